@@ -1,0 +1,77 @@
+namespace Engine2D;
+
+/// <summary>
+/// The 2D engine without a window. Whoever owns the window calls <see cref="Step"/> once a frame and shows what comes out;
+/// a test does the same. All game state hangs on the engine of the thread, so several can run side by side.
+/// </summary>
+public sealed partial class Engine : IDisposable
+{
+    [ThreadStatic] static Engine? _current;
+
+    object?[] _services = [];
+    bool _resumed;
+
+    public Engine(int? seed = null)
+    {
+        _current = this;
+        Random = new SeededRandom(seed ?? Environment.TickCount);
+        Routines = new Routines(Time);
+        Scenes = new Scenes(Tree);
+        Tree.AddRoot("Persistent");
+    }
+
+    public static Engine Current => _current ?? throw new InvalidOperationException("No engine runs on this thread.");
+
+    public Time Time { get; } = new();
+    public Tree Tree { get; } = new();
+    public Scenes Scenes { get; }
+    public IRandom Random { get; set; }
+    internal Routines Routines { get; }
+
+    /// <summary>One frame, in this order. <paramref name="seconds"/> is the measured length of the last one.</summary>
+    public void Step(double seconds)
+    {
+        _current = this;
+        Time.Advance(seconds);
+        Scenes.MakeDueChange();
+        if (_resumed)
+        {
+            _resumed = false;
+            Tree.RunResumed();
+        }
+        Tree.RunStarts();
+        Tree.RunSteps();
+        Routines.Step();
+        Tree.RunStarts();
+        Tree.RunLateSteps();
+        Tree.RunDestruction();
+    }
+
+    /// <summary>Called when frames go on after a pause: the next frame tells everybody first.</summary>
+    public void Resume() => _resumed = true;
+
+    /// <summary>The one thing of its type that the whole game shares, as a manager; null before it exists.</summary>
+    public T? Get<T>() where T : class => Slot<T>.Index < _services.Length ? (T?)_services[Slot<T>.Index] : null;
+
+    public void Set<T>(T? service) where T : class
+    {
+        if (Slot<T>.Index >= _services.Length)
+            Array.Resize(ref _services, Slot<T>.Index + 16);
+        _services[Slot<T>.Index] = service;
+    }
+
+    public void Dispose()
+    {
+        _current = this;
+        while (Tree.Roots.Count > 0)
+            Tree.RemoveRoot(Tree.Roots[^1]);
+        _current = null;
+    }
+
+    static int _slots;
+
+    static class Slot<T>
+    {
+        public static readonly int Index = Interlocked.Increment(ref _slots) - 1;
+    }
+}

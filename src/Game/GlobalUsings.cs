@@ -1,0 +1,2 @@
+// Each folder is a namespace; the parts of a partial manager keep the namespace of the room that owns it.
+global using Fernway.Frame;

@@ -1,0 +1,97 @@
+using System.Collections;
+
+namespace Engine2D.Tests.Objects;
+
+public class FrameOrderTests
+{
+    sealed class Diary : Component
+    {
+        public readonly List<string> Lines = [];
+        public Routine? Routine;
+
+        protected override void Created() => Lines.Add("created");
+        protected override void Started() => Lines.Add("started");
+        protected override void LateStep() => Lines.Add("late");
+        protected override void Hidden() => Lines.Add("hidden");
+        protected override void Destroyed() => Lines.Add("destroyed");
+
+        protected override void Step()
+        {
+            Lines.Add("step");
+            Routine ??= Run(Work());
+        }
+
+        IEnumerator Work()
+        {
+            for (var i = 1; ; i++)
+            {
+                Lines.Add($"routine {i}");
+                yield return null;
+            }
+        }
+    }
+
+    [Fact]
+    public void Hooks_and_routines_run_in_the_order_of_the_frame()
+    {
+        using var engine = new Engine();
+        var diary = SceneObject.Make(null, "diary", o => o.Add<Diary>()).Get<Diary>()!;
+        engine.Step(0.1);
+        engine.Step(0.1);
+        diary.Object.Active = false;
+        engine.Step(0.1);
+        diary.Object.Destroy();
+        Assert.False(diary.Alive);
+        engine.Step(0.1);
+
+        Assert.Equal(["created", "started", "step", "routine 1", "late", "step", "routine 2", "late", "hidden", "destroyed"], diary.Lines);
+        Assert.False(diary.Routine!.Running);
+    }
+
+    [Fact]
+    public void Creation_hooks_find_the_whole_subtree()
+    {
+        using var engine = new Engine();
+        var found = 0;
+        SceneObject.Make(null, "parent", parent =>
+        {
+            parent.Add<Probe>(p => p.OnCreated = self => found = self.Object.ChildCount);
+            parent.Add("first");
+            parent.Add("second");
+        });
+        Assert.Equal(2, found);
+    }
+
+    [Fact]
+    public void A_scene_change_asked_for_in_a_routine_ends_the_old_scene_before_its_next_step()
+    {
+        using var engine = new Engine();
+        var steps = new List<string>();
+        engine.Scenes.Register("old", s => s.Add<Probe>(p => p.OnStep = self =>
+        {
+            steps.Add("old");
+            if (steps.Count == 2)
+                self.Run(Change());
+        }));
+        engine.Scenes.Register("new", s => s.Add<Probe>(p => p.OnStep = _ => steps.Add("new")));
+        engine.Scenes.Load("old").MayOpen = true;
+
+        for (var i = 0; i < 4; i++)
+            engine.Step(0.1);
+
+        Assert.Equal(["old", "old", "new", "new"], steps);
+
+        static IEnumerator Change()
+        {
+            Engine.Current.Scenes.Load("new").MayOpen = true;
+            yield break;
+        }
+    }
+
+    sealed class Probe : Component
+    {
+        public Action<Probe>? OnCreated, OnStep;
+        protected override void Created() => OnCreated?.Invoke(this);
+        protected override void Step() => OnStep?.Invoke(this);
+    }
+}

@@ -1,6 +1,4 @@
-using Fernway.Frame;
-
-namespace Fernway.Tests;
+namespace Fernway.Tests.Frame;
 
 public class ManagerTests
 {

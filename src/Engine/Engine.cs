@@ -25,14 +25,16 @@ public sealed partial class Engine : IDisposable
     public Time Time { get; } = new();
     public Tree Tree { get; } = new();
     public Scenes Scenes { get; }
+    public Input Input { get; } = new();
     public IRandom Random { get; set; }
     internal Routines Routines { get; }
 
     /// <summary>One frame, in this order. <paramref name="seconds"/> is the measured length of the last one.</summary>
-    public void Step(double seconds)
+    public void Step(double seconds, in InputFrame input = default)
     {
         _current = this;
         Time.Advance(seconds);
+        Input.Sample(input);
         Scenes.MakeDueChange();
         if (_resumed)
         {

@@ -67,6 +67,7 @@ public sealed partial class Engine : IDisposable
         _current = this;
         while (Tree.Roots.Count > 0)
             Tree.RemoveRoot(Tree.Roots[^1]);
+        DropTemporaryFolder();
         _current = null;
     }
 

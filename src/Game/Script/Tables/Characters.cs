@@ -1,0 +1,49 @@
+namespace Fernway.Script;
+
+// CHARA_STATUS: everybody who can join the party. The character id is the row.
+public sealed partial class LoadDataManager
+{
+    public const int CHARA_MAX = 32;
+
+    public const int CHARA_S_NAME = 0, CHARA_S_TRIBE = 1, CHARA_S_LENGTH = 2;
+    public const int
+        CHARA_I_ELEMENT = 0, CHARA_I_LEVEL = 1, CHARA_I_HP = 2, CHARA_I_AT = 3, CHARA_I_DF = 4, CHARA_I_SPEED = 5, CHARA_I_CR = 6,
+        CHARA_I_CR_AT = 7, CHARA_I_SPLIT = 8, CHARA_I_AVOID = 9, CHARA_I_STAMINA = 10, CHARA_I_SP = 11, CHARA_I_EXP_RATE = 12,
+        CHARA_I_INTEND_GUARD = 13, CHARA_I_INTEND_RECOVERY = 14, CHARA_I_INTEND_SUPPORT = 15, CHARA_I_INTEND_DISTURB = 16,
+        CHARA_I_WEAPON = 17, CHARA_I_ARMOR = 18, CHARA_I_RING = 19, CHARA_I_SKILL_0 = 20, CHARA_I_SKILL_1 = 21,
+        CHARA_I_SLOT_RELEASE_0 = 22, CHARA_I_SLOT_RELEASE_1 = 23, CHARA_I_DEF_ATTACK = 24, CHARA_I_SORT = 25, CHARA_I_LENGTH = 26;
+
+    /// <summary>How a status grows: a growth type (row of m_grow_up + 1) and a column of m_grow_factor.</summary>
+    public const int CHARA_GROW_STATUS = 0, CHARA_GROW_FACTOR = 1, CHARA_GROW_LENGTH = 2;
+
+    public const int CHARA_PSV_LENGTH = 2, CHARA_SKILL_LENGTH = 6;
+
+    /// <summary>An entry of a learn list, here and in the jobs. Level -1: no such entry, no such star.</summary>
+    public const int UTIL_SKILL_LEARN_ID = 0, UTIL_SKILL_LEARN_LV = 1, UTIL_SKILL_LEARN_ST_LV_0 = 2, UTIL_SKILL_LEARN_ST_LV_1 = 3,
+        UTIL_SKILL_LEARN_LENGTH = 4;
+
+    /// <summary>The weapon categories, then WEAPON_CATEGORY_ARMOR and WEAPON_CATEGORY_RING.</summary>
+    public const int UTIL_EQUIP_LENGTH = 12;
+
+    /// <summary>What a fighter who acts on its own may have in mind; characters, jobs and enemies give each a weight.</summary>
+    public const int AUTO_INTEND_GUARD = 0, AUTO_INTEND_RECOVERY = 1, AUTO_INTEND_SUPPORT = 2, AUTO_INTEND_DISTURB = 3;
+
+    public string[,] m_chara_s = new string[0, CHARA_S_LENGTH];
+    public int[,] m_chara_i = new int[0, CHARA_I_LENGTH];
+    public int[,,] m_chara_grow = new int[0, GROW_UP_TYPE_LENGTH, CHARA_GROW_LENGTH];
+    public int[,,] m_chara_psv = new int[0, CHARA_PSV_LENGTH, UTIL_SKILL_LEARN_LENGTH];
+    public int[,,] m_chara_skill = new int[0, CHARA_SKILL_LENGTH, UTIL_SKILL_LEARN_LENGTH];
+    public bool[,] m_chara_equip = new bool[0, UTIL_EQUIP_LENGTH];
+    /// <summary>Character ids in display order, -1 after the last.</summary>
+    public readonly int[] m_chara_sorts = new int[CHARA_MAX];
+
+    public void Chara_Create(int rows)
+    {
+        m_chara_s = Texts(rows, CHARA_S_LENGTH);
+        m_chara_i = new int[rows, CHARA_I_LENGTH];
+        m_chara_grow = new int[rows, GROW_UP_TYPE_LENGTH, CHARA_GROW_LENGTH];
+        m_chara_psv = new int[rows, CHARA_PSV_LENGTH, UTIL_SKILL_LEARN_LENGTH];
+        m_chara_skill = new int[rows, CHARA_SKILL_LENGTH, UTIL_SKILL_LEARN_LENGTH];
+        m_chara_equip = new bool[rows, UTIL_EQUIP_LENGTH];
+    }
+}

@@ -1,0 +1,23 @@
+namespace Fernway.Script;
+
+// EFFECT: the animated effects that scripts and battles play by number. The number is the row.
+public sealed partial class LoadDataManager
+{
+    public const int EFF_S_PREFAB = 0, EFF_S_LENGTH = 1;
+    public const int EFF_I_ACTION = 0, EFF_I_LAYER = 1, EFF_I_ORDER = 2, EFF_I_LENGTH = 3;
+    public const int EFF_B_LOOP = 0, EFF_B_POS_Y_VIEW = 1, EFF_B_ASPECT_CORRECT = 2, EFF_B_LENGTH = 3;
+    public const int EFF_F_SPEED = 0, EFF_F_SCALE_MAP = 1, EFF_F_SCALE_BTL = 2, EFF_F_LENGTH = 3;
+
+    public string[,] m_eff_s = new string[0, EFF_S_LENGTH];
+    public int[,] m_eff_i = new int[0, EFF_I_LENGTH];
+    public bool[,] m_eff_b = new bool[0, EFF_B_LENGTH];
+    public float[,] m_eff_f = new float[0, EFF_F_LENGTH];
+
+    public void Eff_Create(int rows)
+    {
+        m_eff_s = Texts(rows, EFF_S_LENGTH);
+        m_eff_i = new int[rows, EFF_I_LENGTH];
+        m_eff_b = new bool[rows, EFF_B_LENGTH];
+        m_eff_f = new float[rows, EFF_F_LENGTH];
+    }
+}

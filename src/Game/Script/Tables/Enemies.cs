@@ -1,0 +1,47 @@
+namespace Fernway.Script;
+
+// ENEMY: the opponents. The enemy id is the row.
+public sealed partial class LoadDataManager
+{
+    public const int ENEMY_S_NAME = 0, ENEMY_S_EFFECT = 1, ENEMY_S_LENGTH = 2;
+    public const int
+        ENEMY_I_ELEMENT = 0, ENEMY_I_HP = 1, ENEMY_I_AT = 2, ENEMY_I_DF = 3, ENEMY_I_SPEED = 4, ENEMY_I_SPILT = 5, ENEMY_I_AVOID = 6,
+        ENEMY_I_CR = 7, ENEMY_I_CR_DMG = 8, ENEMY_I_EXP = 9, ENEMY_I_GOLD = 10, ENEMY_I_SCALE = 11,
+        ENEMY_I_INTEND_GUARD = 12, ENEMY_I_INTEND_RECOVERY = 13, ENEMY_I_INTEND_SUPPORT = 14, ENEMY_I_INTEND_DISTURB = 15,
+        ENEMY_I_NORMAL_SKILL_ID = 16, ENEMY_I_NORMAL_MOTION = 17, ENEMY_I_Y_COR_POS = 18, ENEMY_I_LEVEL = 19,
+        ENEMY_I_DROP_PSV = 20, ENEMY_I_DROP_PSV_RATE = 21, ENEMY_I_COR_HP_MUL = 22, ENEMY_I_COR_HP = 23, ENEMY_I_COR_AT_MUL = 24,
+        ENEMY_I_COR_AT = 25, ENEMY_I_COR_DF_MUL = 26, ENEMY_I_COR_DF = 27, ENEMY_I_COR_SPEED_MUL = 28, ENEMY_I_COR_SPEED = 29,
+        ENEMY_I_DROP_ID = 30, ENEMY_I_DROP_RATE = 31, ENEMY_I_DROP_MIN = 32, ENEMY_I_DROP_MAX = 33, ENEMY_I_DROP_SUB = 34,
+        ENEMY_I_MONSTER_ID = 35, ENEMY_I_MONSTER_RELEASE_ID = 36, ENEMY_I_LENGTH = 37;
+    public const int ENEMY_B_BOSS = 0, ENEMY_B_QUEST = 1, ENEMY_B_DROP_SUB_ENABLE = 2, ENEMY_B_LENGTH = 3;
+
+    public const int
+        ENEMY_RESIST_FIRE = 0, ENEMY_RESIST_WATER = 1, ENEMY_RESIST_EARTH = 2, ENEMY_RESIST_LIGHT = 3, ENEMY_RESIST_DARK = 4,
+        ENEMY_RESIST_NORMAL = 5, ENEMY_RESIST_WEAK = 6, ENEMY_RESIST_FAINT = 7, ENEMY_RESIST_SLEEP = 8, ENEMY_RESIST_FREEZE = 9,
+        ENEMY_RESIST_BLIND = 10, ENEMY_RESIST_SILENCE = 11, ENEMY_RESIST_POISON = 12, ENEMY_RESIST_BLOOD = 13, ENEMY_RESIST_DEATH = 14,
+        ENEMY_RESIST_BUFF_BLOCK = 15, ENEMY_RESIST_REC_BLOCK = 16, ENEMY_RESIST_PROVOKE = 17, ENEMY_RESIST_SEAL = 18,
+        ENEMY_RESIST_LENGTH = 19;
+
+    public const int ENEMY_SKILL_LENGTH = 4;
+    public const int ENEMY_SKILL_ID = 0, ENEMY_SKILL_FLAG = 1, ENEMY_SKILL_FLAG_VALUE = 2, ENEMY_SKILL_MOTION = 3,
+        ENEMY_SKILL_KIND_LENGTH = 4;
+    public const int ENEMY_PSV_LENGTH = 5;
+
+    public string[,] m_enemy_s = new string[0, ENEMY_S_LENGTH];
+    public int[,] m_enemy_i = new int[0, ENEMY_I_LENGTH];
+    public bool[,] m_enemy_b = new bool[0, ENEMY_B_LENGTH];
+    public int[,] m_enemy_resist = new int[0, ENEMY_RESIST_LENGTH];
+    /// <summary>[row, skill, column]</summary>
+    public int[,,] m_enemy_skill = new int[0, ENEMY_SKILL_LENGTH, ENEMY_SKILL_KIND_LENGTH];
+    public int[,] m_enemy_psv = new int[0, ENEMY_PSV_LENGTH];
+
+    public void Enemy_Create(int rows)
+    {
+        m_enemy_s = Texts(rows, ENEMY_S_LENGTH);
+        m_enemy_i = new int[rows, ENEMY_I_LENGTH];
+        m_enemy_b = new bool[rows, ENEMY_B_LENGTH];
+        m_enemy_resist = new int[rows, ENEMY_RESIST_LENGTH];
+        m_enemy_skill = new int[rows, ENEMY_SKILL_LENGTH, ENEMY_SKILL_KIND_LENGTH];
+        m_enemy_psv = new int[rows, ENEMY_PSV_LENGTH];
+    }
+}

@@ -1,0 +1,19 @@
+namespace Fernway.Script;
+
+// IMG_EFF: pictures with a shader that lie over a map, such as heat shimmer and drifting shadows.
+public sealed partial class LoadDataManager
+{
+    public const int
+        IMG_EFF_I_ID = 0, IMG_EFF_I_MAP = 1, IMG_EFF_I_SHADER = 2, IMG_EFF_I_IMG = 3, IMG_EFF_I_FLAG = 4, IMG_EFF_I_X = 5,
+        IMG_EFF_I_Y = 6, IMG_EFF_I_W = 7, IMG_EFF_I_H = 8, IMG_EFF_I_LAYER = 9, IMG_EFF_I_ORDER = 10, IMG_EFF_I_LENGTH = 11;
+    public const int IMG_EFF_B_FULL_SCREEN = 0, IMG_EFF_B_LENGTH = 1;
+
+    public int[,] m_img_eff_i = new int[0, IMG_EFF_I_LENGTH];
+    public bool[,] m_img_eff_b = new bool[0, IMG_EFF_B_LENGTH];
+
+    public void ImgEff_Create(int rows)
+    {
+        m_img_eff_i = new int[rows, IMG_EFF_I_LENGTH];
+        m_img_eff_b = new bool[rows, IMG_EFF_B_LENGTH];
+    }
+}

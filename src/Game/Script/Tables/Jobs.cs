@@ -1,0 +1,28 @@
+namespace Fernway.Script;
+
+// JOB: what the two main characters learn through. The job id is the row.
+public sealed partial class LoadDataManager
+{
+    public const int
+        JOB_I_LEVEL = 0, JOB_I_MAT_0 = 1, JOB_I_MAT_1 = 2, JOB_I_MAT_2 = 3, JOB_I_MAT_3 = 4,
+        JOB_I_INTEND_GUARD = 5, JOB_I_INTEND_RECOVERY = 6, JOB_I_INTEND_SUPPORT = 7, JOB_I_INTEND_DISTURB = 8,
+        JOB_I_OVERWRITE_ID = 9, JOB_I_LENGTH = 10;
+    public const int JOB_EQUIP_LENGTH = 2, JOB_PSV_LENGTH = 2, JOB_SKILL_LENGTH = 6;
+    public const int JOB_LEVEL_LENGTH = 5;
+
+    public string[] m_job_name = [];
+    public int[,] m_job_i = new int[0, JOB_I_LENGTH];
+    /// <summary>Whether main character 0 and 1 may take the job.</summary>
+    public bool[,] m_job_equip = new bool[0, JOB_EQUIP_LENGTH];
+    public int[,,] m_job_psv = new int[0, JOB_PSV_LENGTH, UTIL_SKILL_LEARN_LENGTH];
+    public int[,,] m_job_skill = new int[0, JOB_SKILL_LENGTH, UTIL_SKILL_LEARN_LENGTH];
+
+    public void Job_Create(int rows)
+    {
+        m_job_name = Texts(rows);
+        m_job_i = new int[rows, JOB_I_LENGTH];
+        m_job_equip = new bool[rows, JOB_EQUIP_LENGTH];
+        m_job_psv = new int[rows, JOB_PSV_LENGTH, UTIL_SKILL_LEARN_LENGTH];
+        m_job_skill = new int[rows, JOB_SKILL_LENGTH, UTIL_SKILL_LEARN_LENGTH];
+    }
+}

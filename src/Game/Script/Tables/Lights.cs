@@ -1,0 +1,13 @@
+namespace Fernway.Script;
+
+// LIGHT: the lamps of dark maps.
+public sealed partial class LoadDataManager
+{
+    public const int LIGHT_I_ID = 0, LIGHT_I_MAP = 1, LIGHT_I_POS_X = 2, LIGHT_I_POS_Y = 3, LIGHT_I_TRACKING = 4, LIGHT_I_R = 5,
+        LIGHT_I_G = 6, LIGHT_I_B = 7, LIGHT_I_RANGE = 8, LIGHT_I_INTENSITY = 9, LIGHT_I_LENGTH = 10;
+    public const int LIGHT_TRACKING_NONE = 0, LIGHT_TRACKING_PLAYER = 1, LIGHT_TRACKING_PLAYER_HAND = 2, LIGHT_TRACKING_CAMERA = 3;
+
+    public int[,] m_light_i = new int[0, LIGHT_I_LENGTH];
+
+    public void Light_Create(int rows) => m_light_i = new int[rows, LIGHT_I_LENGTH];
+}

@@ -1,0 +1,17 @@
+namespace Fernway.Script;
+
+// MAP_ICON: named places on the small map.
+public sealed partial class LoadDataManager
+{
+    public const int MAP_ICON_ID = 0, MAP_ICON_IMG = 1, MAP_ICON_FLAG = 2, MAP_ICON_X = 3, MAP_ICON_Y = 4, MAP_ICON_TEXT_X = 5,
+        MAP_ICON_TEXT_Y = 6, MAP_ICON_LENGTH = 7;
+
+    public int[,] m_map_icon = new int[0, MAP_ICON_LENGTH];
+    public string[] m_map_icon_name = [];
+
+    public void MapIcon_Create(int rows)
+    {
+        m_map_icon = new int[rows, MAP_ICON_LENGTH];
+        m_map_icon_name = Texts(rows);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Fernway.Script;
+
+public enum eMapType { Town, Dungeon, World, RogueLike }
+
+// MAP_DATA: the maps. The map id is a column, not the row.
+public sealed partial class LoadDataManager
+{
+    public const int MAP_DATA_S_NAME = 0, MAP_DATA_S_RES = 1, MAP_DATA_S_LENGTH = 2;
+    public const int
+        MAP_DATA_I_ID = 0, MAP_DATA_I_BGM = 1, MAP_DATA_I_BGM_EV_FLAG_1 = 2, MAP_DATA_I_BGM_EV_1 = 3, MAP_DATA_I_BGM_EV_FLAG_2 = 4,
+        MAP_DATA_I_BGM_EV_2 = 5, MAP_MENU_BG = 6, MAP_I_ELEMENT = 7, MAP_I_TYPE = 8, MAP_DATA_I_LENGTH = 9;
+    public const int MAP_DATA_EFF_ID = 0, MAP_DATA_EFF_FLAG = 1, MAP_DATA_EFF_LENGTH = 2;
+
+    /// <summary>What a stage is made of: some passives and materials work only there.</summary>
+    public const int MAP_ELEMENT_ALL = -1, MAP_ELEMENT_SIZEN = 0, MAP_ELEMENT_KURAGARI = 1, MAP_ELEMENT_MIZUBA = 2,
+        MAP_ELEMENT_SYAKUNETU = 3, MAP_ELEMENT_SINSEI = 4, MAP_ELEMENT_KANREI = 5, MAP_ELEMENT_TOWER = 6, MAP_ELEMENT_RIKU = 7,
+        MAP_ELEMENT_UMI = 8, MAP_ELEMENT_FIELD = 10;
+
+    public int[,] m_map_data_i = new int[0, MAP_DATA_I_LENGTH];
+    public string[,] m_map_data_s = new string[0, MAP_DATA_S_LENGTH];
+    /// <summary>[row][position, column]: map effects (rows of MAP_EFF) and the flags under which they play.</summary>
+    public int[][,] m_map_data_eff = [];
+
+    public void Map_Create(int rows)
+    {
+        m_map_data_i = new int[rows, MAP_DATA_I_LENGTH];
+        m_map_data_s = Texts(rows, MAP_DATA_S_LENGTH);
+        m_map_data_eff = new int[rows][,];
+        Array.Fill(m_map_data_eff, new int[0, MAP_DATA_EFF_LENGTH]);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Fernway.Script;
+
+// MONSTER_ALBUM: the pages of the monster book.
+public sealed partial class LoadDataManager
+{
+    public const int MONSTER_S_NAME = 0, MONSTER_S_PLACE = 1, MONSTER_S_FLAVOR = 2, MONSTER_S_EFF = 3, MONSTER_S_LENGTH = 4;
+    public const int
+        MONSTER_I_ID = 0, MONSTER_I_SORT = 1, MONSTER_I_ELEMENT = 2, MONSTER_I_DROP_ITEM = 3, MONSTER_I_DROP_PSV = 4,
+        MONSTER_I_PSV_1 = 5, MONSTER_I_PSV_2 = 6, MONSTER_I_PSV_3 = 7, MONSTER_I_PSV_4 = 8, MONSTER_I_PSV_5 = 9, MONSTER_I_EFF_Y = 10,
+        MONSTER_I_LENGTH = 11;
+
+    public int[,] m_monster_i = new int[0, MONSTER_I_LENGTH];
+    public string[,] m_monster_s = new string[0, MONSTER_S_LENGTH];
+    public int m_monster_length => m_monster_i.GetLength(0);
+
+    public void Monster_Create(int rows)
+    {
+        m_monster_i = new int[rows, MONSTER_I_LENGTH];
+        m_monster_s = Texts(rows, MONSTER_S_LENGTH);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Fernway.Script;
+
+// STORY: the chapters of the story log, listed once their flag holds.
+public sealed partial class LoadDataManager
+{
+    public const int STORY_I_ID = 0, STORY_I_ALBUM = 1, STORY_I_FLAG = 2, STORY_I_LENGTH = 3;
+    public const int STORY_S_TITLE = 0, STORY_S_TEXT = 1, STORY_S_LENGTH = 2;
+
+    public int[,] m_story_i = new int[0, STORY_I_LENGTH];
+    public string[,] m_story_s = new string[0, STORY_S_LENGTH];
+    public int m_story_length => m_story_i.GetLength(0);
+
+    public void Story_Create(int rows)
+    {
+        m_story_i = new int[rows, STORY_I_LENGTH];
+        m_story_s = Texts(rows, STORY_S_LENGTH);
+    }
+}

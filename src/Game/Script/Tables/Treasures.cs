@@ -1,0 +1,22 @@
+namespace Fernway.Script;
+
+// TREASURE: the chests of all maps. The chest id is the row, and the bit under which a save remembers it.
+public sealed partial class LoadDataManager
+{
+    public enum eTreasureType { Gold, Item, Skill, Friend, Job, None }
+
+    public const int
+        TREASURE_I_ID = 0, TREASURE_I_MAP_ID = 1, TREASURE_I_X = 2, TREASURE_I_Y = 3, TREASURE_I_ANIM_CLOSE_ID = 4,
+        TREASURE_I_ANIM_OPEN_ID = 5, TREASURE_ITEM_TYPE = 6, TREASURE_ITEM_ID = 7, TREASURE_ITEM_COUNT = 8, TREASURE_I_ICON_TYPE = 9,
+        TREASURE_I_SIZE_W = 10, TREASURE_I_SIZE_H = 11, TREASURE_I_LENGTH = 12;
+    public const int TREASURE_B_CLOSE_INVISIBLE = 0, TREASURE_B_OPEN_INVISIBLE = 1, TREASURE_B_LENGTH = 2;
+
+    public int[,] m_treasure_i = new int[0, TREASURE_I_LENGTH];
+    public bool[,] m_treasure_b = new bool[0, TREASURE_B_LENGTH];
+
+    public void Treasure_Create(int rows)
+    {
+        m_treasure_i = new int[rows, TREASURE_I_LENGTH];
+        m_treasure_b = new bool[rows, TREASURE_B_LENGTH];
+    }
+}

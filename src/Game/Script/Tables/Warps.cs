@@ -1,0 +1,17 @@
+namespace Fernway.Script;
+
+// WARP: the destinations of the menu's warp command.
+public sealed partial class LoadDataManager
+{
+    /// <summary>WARP_I_FLAG locks: the destination is listed while the flag is clear, and never with flag 0.</summary>
+    public const int WARP_I_SORT_ID = 0, WARP_I_FLAG = 1, WARP_I_MAP_ID = 2, WARP_I_LOCALE_ID = 3, WARP_I_ICON_ID = 4, WARP_I_LENGTH = 5;
+
+    public int[,] m_warp_i = new int[0, WARP_I_LENGTH];
+    public string[] m_warp_text = [];
+
+    public void Warp_Create(int rows)
+    {
+        m_warp_i = new int[rows, WARP_I_LENGTH];
+        m_warp_text = Texts(rows);
+    }
+}

@@ -27,6 +27,7 @@ public sealed partial class Engine : IDisposable
     public Scenes Scenes { get; }
     public Input Input { get; } = new();
     public IRandom Random { get; set; }
+    public Picture Picture { get; } = new();
     internal Routines Routines { get; }
 
     /// <summary>One frame, in this order. <paramref name="seconds"/> is the measured length of the last one.</summary>
@@ -47,6 +48,7 @@ public sealed partial class Engine : IDisposable
         Tree.RunStarts();
         Tree.RunLateSteps();
         Tree.RunDestruction();
+        Picture.Compose();
     }
 
     /// <summary>Called when frames go on after a pause: the next frame tells everybody first.</summary>

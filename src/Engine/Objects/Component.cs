@@ -77,6 +77,9 @@ public abstract class Component : IAlive
         RefreshShown();
     }
 
+    /// <summary>Puts it on the lists from which the frame calls it.</summary>
+    internal virtual void Enlist(Engine engine) => engine.Tree.Enlist(this);
+
     /// <summary>Brings <see cref="IsShown"/> up to date and tells the component when it changed.</summary>
     internal void RefreshShown()
     {
@@ -86,7 +89,7 @@ public abstract class Component : IAlive
         IsShown = shown;
         if (shown)
         {
-            Engine.Current.Tree.Enlist(this);
+            Enlist(Engine.Current);
             Shown();
         }
         else

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Engine2D;
+
+/// <summary>Looks at the world from its object's place. The newest live one makes the picture.</summary>
+public sealed class Camera : Component
+{
+    /// <summary>Half the height of what it sees, in world units.</summary>
+    public float Size { get; set; } = Screen.Height / 2 / SpriteRenderer.PixelsPerUnit;
+
+    /// <summary>Seen where nothing is drawn.</summary>
+    public Color Background { get; set; } = Color.Black;
+
+    public static Camera? Main => Engine.Current.Picture.Camera;
+
+    public float PixelsPerUnit => Screen.Height / (2 * Size);
+
+    public Vector2 Center => Object.WorldPlace.Matrix.Translation;
+
+    /// <summary>What it sees, in world units.</summary>
+    public Rect View => Rect.Around(Center, Screen.Size / PixelsPerUnit);
+
+    /// <summary>The pixel of the screen that shows a point of the world.</summary>
+    public Vector2 ToScreen(Vector2 world) => Screen.Size / 2 + (world - Center) * PixelsPerUnit;
+
+    /// <summary>The point of the world under a pixel of the screen.</summary>
+    public Vector2 ToWorld(Vector2 pixel) => Center + (pixel - Screen.Size / 2) / PixelsPerUnit;
+
+    /// <summary>The same, at a distance from the camera.</summary>
+    public Vector3 ToWorld(Vector2 pixel, float distance) => new(ToWorld(pixel), Object.WorldPlace.Z + distance);
+
+    /// <summary>From world units to pixels. The camera's place counts in whole pixels, or pixel art would crawl while it glides.</summary>
+    internal Matrix3x2 ToPixels
+    {
+        get
+        {
+            var scale = PixelsPerUnit;
+            var center = Center * scale;
+            return new Matrix3x2(scale, 0, 0, scale,
+                Screen.Width / 2 - MathF.Round(center.X), Screen.Height / 2 - MathF.Round(center.Y));
+        }
+    }
+
+    internal override void Enlist(Engine engine)
+    {
+        base.Enlist(engine);
+        engine.Picture.Add(this);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Engine2D;
+
+/// <summary>A shader with values for its properties. Everything drawn in a row with one material costs one draw call.</summary>
+public sealed class Material(Shader shader) : IAlive
+{
+    public readonly record struct Property(string Name, Vector4 Value, int Parts, Texture? Texture);
+
+    readonly List<Property> _properties = [];
+
+    public Shader Shader { get; } = shader;
+    public bool Alive { get; private set; } = true;
+
+    /// <summary>The picture that meshes are drawn with; sprites and images bring their own.</summary>
+    public Texture? MainTexture { get; set; }
+
+    public IReadOnlyList<Property> Properties => _properties;
+
+    public void Set(string name, float value) => Set(new Property(name, new Vector4(value, 0, 0, 0), 1, null));
+    public void Set(string name, bool value) => Set(name, value ? 1f : 0f);
+    public void Set(string name, Vector2 value) => Set(new Property(name, new Vector4(value, 0, 0), 2, null));
+    public void Set(string name, Vector4 value) => Set(new Property(name, value, 4, null));
+    public void Set(string name, Color value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
+    public void Set(string name, Texture value) => Set(new Property(name, default, 0, value));
+
+    /// <summary>The value of a number or vector; zero when it was never set.</summary>
+    public Vector4 Get(string name) => IndexOf(name) is >= 0 and var i ? _properties[i].Value : default;
+
+    /// <summary>One of its own, to be changed without touching the others that look the same now.</summary>
+    public Material Copy()
+    {
+        var copy = new Material(Shader) { MainTexture = MainTexture };
+        copy._properties.AddRange(_properties);
+        return copy;
+    }
+
+    /// <summary>What still wears it is drawn plainly from now on.</summary>
+    public void Destroy() => Alive = false;
+
+    void Set(Property property)
+    {
+        if (IndexOf(property.Name) is >= 0 and var i)
+            _properties[i] = property;
+        else
+            _properties.Add(property);
+    }
+
+    int IndexOf(string name)
+    {
+        for (var i = 0; i < _properties.Count; i++)
+            if (_properties[i].Name == name)
+                return i;
+        return -1;
+    }
+}

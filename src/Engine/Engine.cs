@@ -28,6 +28,9 @@ public sealed partial class Engine : IDisposable
     public Input Input { get; } = new();
     public IRandom Random { get; set; }
     public Picture Picture { get; } = new();
+
+    /// <summary>What texts are written in, unless they say otherwise.</summary>
+    public Font Font { get => field ??= new SystemFont(); set; }
     internal Routines Routines { get; }
 
     /// <summary>One frame, in this order. <paramref name="seconds"/> is the measured length of the last one.</summary>

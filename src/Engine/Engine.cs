@@ -16,6 +16,7 @@ public sealed partial class Engine : IDisposable
         _current = this;
         Random = new SeededRandom(seed ?? Environment.TickCount);
         Routines = new Routines(Time);
+        Ui = new Ui(Picture);
         Scenes = new Scenes(Tree);
         Tree.AddRoot("Persistent");
     }
@@ -31,6 +32,7 @@ public sealed partial class Engine : IDisposable
 
     /// <summary>What texts are written in, unless they say otherwise.</summary>
     public Font Font { get => field ??= new SystemFont(); set; }
+    public Ui Ui { get; }
     internal Routines Routines { get; }
 
     /// <summary>One frame, in this order. <paramref name="seconds"/> is the measured length of the last one.</summary>
@@ -45,12 +47,16 @@ public sealed partial class Engine : IDisposable
             _resumed = false;
             Tree.RunResumed();
         }
-        Tree.RunStarts();
+        Tree.RunStarts(Ui);
+        Ui.FitCanvases();
+        Ui.Pointer.Step(Input);
         Tree.RunSteps();
         Routines.Step();
-        Tree.RunStarts();
+        Tree.RunStarts(Ui);
         Tree.RunLateSteps();
         Tree.RunDestruction();
+        Ui.Arrange();
+        Ui.FitCanvases();
         Picture.Compose();
     }
 

@@ -1,4 +1,3 @@
 // Each folder is a namespace; the parts of a partial manager keep the namespace of the room that owns it.
 global using Fernway.Frame;
 global using Fernway.Script;
-global using Fernway.Field;

@@ -31,6 +31,9 @@ public sealed class Picture
         }
     }
 
+    /// <summary>Everything live, that on the screen last.</summary>
+    internal ReadOnlySpan<DrawOrder.Entry> FromBackToFront() => _order.FromBackToFront();
+
     internal void Add(Renderer renderer) => _order.Add(renderer);
 
     internal void Add(Camera camera)

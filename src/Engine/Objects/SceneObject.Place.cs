@@ -12,12 +12,46 @@ public sealed partial class SceneObject
     float _angle;
     Place _world;
     bool _worldKnown;
+    UiRect? _rect;
+
+    /// <summary>The object's rectangle, which it gets with the first question for it.</summary>
+    public UiRect Rect
+    {
+        get
+        {
+            if (_rect == null)
+            {
+                _rect = new UiRect(this);
+                PlaceChanged();
+            }
+            return _rect;
+        }
+    }
+
+    internal UiRect? RectOrNull => _rect;
 
     /// <summary>Relative to the parent, in world units, y up.</summary>
     public Vector3 Position
     {
-        get => _position;
-        set { _position = value; PlaceChanged(); }
+        get => _rect == null ? _position : _position + new Vector3(_rect.AnchorPoint, 0);
+        set
+        {
+            _position = _rect == null ? value : value - new Vector3(_rect.AnchorPoint, 0);
+            PlaceChanged();
+        }
+    }
+
+    /// <summary>The part of the place that is stored: for a rectangle it counts from the anchors.</summary>
+    internal Vector2 PlacedAt
+    {
+        get => new(_position.X, _position.Y);
+        set
+        {
+            if (PlacedAt == value)
+                return;
+            _position = new Vector3(value, _position.Z);
+            PlaceChanged();
+        }
     }
 
     public Vector2 Scale
@@ -39,9 +73,11 @@ public sealed partial class SceneObject
         {
             if (_worldKnown)
                 return _world;
+            var above = Parent?.WorldPlace;
+            _rect?.WorkOutSize();
             var local = LocalMatrix();
-            _world = Parent is { } parent && parent.WorldPlace is var above
-                ? new Place(local * above.Matrix, _position.Z + above.Z)
+            _world = above is { } parent
+                ? new Place(local * parent.Matrix, _position.Z + parent.Z)
                 : new Place(local, _position.Z);
             _worldKnown = true;
             return _world;
@@ -52,7 +88,7 @@ public sealed partial class SceneObject
             if (!Matrix3x2.Invert(above.Matrix, out var back))
                 return;
             var local = value.Matrix * back;
-            _position = new Vector3(local.Translation, value.Z - above.Z);
+            Position = new Vector3(local.Translation, value.Z - above.Z);
             _angle = MathF.Atan2(local.M12, local.M11) * (180 / MathF.PI);
             var height = new Vector2(local.M21, local.M22).Length();
             _scale = new Vector2(new Vector2(local.M11, local.M12).Length(), local.GetDeterminant() < 0 ? -height : height);
@@ -77,13 +113,14 @@ public sealed partial class SceneObject
 
     Matrix3x2 LocalMatrix()
     {
+        var position = Position;
         if (_angle == 0)
-            return new Matrix3x2(_scale.X, 0, 0, _scale.Y, _position.X, _position.Y);
+            return new Matrix3x2(_scale.X, 0, 0, _scale.Y, position.X, position.Y);
         var (sin, cos) = MathF.SinCos(_angle * (MathF.PI / 180));
-        return new Matrix3x2(cos * _scale.X, sin * _scale.X, -sin * _scale.Y, cos * _scale.Y, _position.X, _position.Y);
+        return new Matrix3x2(cos * _scale.X, sin * _scale.X, -sin * _scale.Y, cos * _scale.Y, position.X, position.Y);
     }
 
-    void PlaceChanged()
+    internal void PlaceChanged()
     {
         // A known place implies known places above it, so below an unknown one nothing is known.
         if (!_worldKnown)

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine2D;
 
 /// <summary>
@@ -18,6 +20,7 @@ public sealed partial class SceneObject : IAlive
     public SceneObject? Parent { get; private set; }
     public bool Alive { get; private set; } = true;
     public IReadOnlyList<Component> Components => _components;
+    internal ReadOnlySpan<Component> ComponentSpan => CollectionsMarshal.AsSpan(_components);
 
     /// <summary>Includes destroyed children until the end of the frame in which they died.</summary>
     public int ChildCount => _children.Count;

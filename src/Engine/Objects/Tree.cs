@@ -67,10 +67,17 @@ public sealed class Tree
 
     internal void Bury(IAlive dead) => _dead.Add(dead);
 
-    internal void RunStarts()
+    /// <summary>Start hooks find their objects arranged: buttons note the place in which they rest.</summary>
+    internal void RunStarts(Ui ui)
     {
+        var arranged = 0;
         for (var i = 0; i < _unstarted.Count; i++)
         {
+            if (i == arranged)
+            {
+                arranged = _unstarted.Count;
+                ui.Arrange();
+            }
             var component = _unstarted[i];
             if (!component.Live || component.Life == Component.Phase.Started)
                 continue;

@@ -1,0 +1,33 @@
+namespace Engine2D;
+
+/// <summary>Something seen in a canvas, as large as its object's rectangle.</summary>
+public abstract class Graphic : Component
+{
+    public Color Color { get; set; } = Color.White;
+    public Material? Material { get; set; }
+
+    /// <summary>Whether the pointer notices it, even where it draws nothing.</summary>
+    public bool TakesHits { get; set; }
+
+    /// <summary>The colour of a state, laid over its own: a button that is out of use, for one.</summary>
+    internal Color Tint { get; set; } = Color.White;
+
+    /// <summary>Draws itself in <paramref name="color"/>, which has everything in it that fades and tints it.</summary>
+    protected internal abstract void Draw(Painter painter, Color color);
+
+    internal void DrawFaded(Painter painter, float alpha)
+    {
+        var color = Color * Tint;
+        color = color.WithAlpha(color.A * alpha);
+        if (color.A > 0 && painter.Sees(Object.Rect.Local, Object.WorldPlace.Matrix))
+            Draw(painter, color);
+    }
+}
+
+/// <summary>Seen by nobody, noticed by the pointer: widens the area in which something can be touched.</summary>
+public sealed class TouchArea : Graphic
+{
+    public TouchArea() => TakesHits = true;
+
+    protected internal override void Draw(Painter painter, Color color) { }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Engine2D;
+
+/// <summary>Finds what lies under a point, front to back.</summary>
+sealed class HitSearch(Picture picture)
+{
+    public void Find(Vector2 pixel, List<Graphic> hits)
+    {
+        var renderers = picture.FromBackToFront();
+        for (var i = renderers.Length - 1; i >= 0; i--)
+            if (renderers[i].Renderer is Canvas { Shows: true } canvas)
+            {
+                var point = Vector2.Transform(pixel, canvas.FromPixels);
+                if (LetsThrough(canvas.Object.Parent, point))
+                    Find(canvas.Object, point, hits);
+            }
+    }
+
+    static void Find(SceneObject at, Vector2 point, List<Graphic> hits)
+    {
+        if (!LetsIn(at, point))
+            return;
+        for (var i = at.ChildCount - 1; i >= 0; i--)
+            if (at.Child(i) is { ActiveInTree: true, Alive: true } child && child.Get<Canvas>() == null)
+                Find(child, point, hits);
+        var components = at.ComponentSpan;
+        for (var i = components.Length - 1; i >= 0; i--)
+            if (components[i] is Graphic { Live: true, TakesHits: true } graphic && at.Rect.Contains(point)
+                && at.Get<IHitFilter>()?.Accepts(point) != false)
+                hits.Add(graphic);
+    }
+
+    static bool LetsThrough(SceneObject? above, Vector2 point)
+    {
+        for (; above != null; above = above.Parent)
+            if (!LetsIn(above, point))
+                return false;
+        return true;
+    }
+
+    static bool LetsIn(SceneObject at, Vector2 point)
+    {
+        foreach (var component in at.ComponentSpan)
+            if (component is CanvasGroup { Live: true, TakesHits: false } || component is ClipMask { Live: true } && !at.Rect.Contains(point))
+                return false;
+        return true;
+    }
+}

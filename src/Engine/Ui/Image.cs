@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine2D;
+
+public enum ImageKind
+{
+    /// <summary>Stretched over the whole rectangle.</summary>
+    Plain,
+    /// <summary>The sprite's borders keep their size, the rest is stretched.</summary>
+    Sliced,
+    /// <summary>Repeated at its own size from the lower left corner.</summary>
+    Tiled,
+    /// <summary>Uncovered from the left as far as <see cref="Image.Filled"/> says.</summary>
+    Filled,
+}
+
+/// <summary>Shows a sprite, or a plain colour without one.</summary>
+public sealed class Image : Graphic
+{
+    public Sprite? Sprite { get; set; }
+    public ImageKind Kind { get; set; }
+
+    /// <summary>The part that a filled image shows, 0 to 1.</summary>
+    public float Filled { get; set; } = 1;
+
+    /// <summary>As large as the sprite is.</summary>
+    public void SetNativeSize()
+    {
+        if (Sprite != null)
+            Object.Rect.Size = Sprite.Size;
+    }
+
+    protected internal override void Draw(Painter painter, Color color)
+    {
+        var area = Object.Rect.Local;
+        var place = Object.WorldPlace.Matrix;
+        var uv = Sprite?.Uv ?? new Rect(0, 0, 1, 1);
+        var texture = Sprite?.Texture ?? Texture.White;
+        if (Kind == ImageKind.Filled)
+        {
+            var share = Math.Clamp(Filled, 0, 1);
+            (area, uv) = (area with { Width = area.Width * share }, uv with { Width = uv.Width * share });
+        }
+        if (Kind == ImageKind.Sliced && Sprite != null)
+            DrawSliced(painter, Sprite, place, area, color);
+        else if (Kind == ImageKind.Tiled && Sprite != null)
+            DrawTiled(painter, Sprite, place, area, color);
+        else if (area.Width > 0)
+            painter.Quad(texture, Material, place, area, uv, color);
+    }
+
+    void DrawSliced(Painter painter, Sprite sprite, in Matrix3x2 place, Rect area, Color32 color)
+    {
+        var borders = sprite.Borders;
+        // A rectangle too small for both borders shows both, squeezed.
+        var squeeze = new Vector2(
+            Math.Min(1, area.Width / Math.Max(borders.Left + borders.Right, 1)),
+            Math.Min(1, area.Height / Math.Max(borders.Bottom + borders.Top, 1)));
+        Span<float> xs = [area.X, area.X + borders.Left * squeeze.X, area.Right - borders.Right * squeeze.X, area.Right];
+        Span<float> ys = [area.Y, area.Y + borders.Bottom * squeeze.Y, area.Top - borders.Top * squeeze.Y, area.Top];
+        var (uv, pixel) = (sprite.Uv, sprite.Uv.Size / sprite.Size);
+        Span<float> us = [uv.X, uv.X + borders.Left * pixel.X, uv.Right - borders.Right * pixel.X, uv.Right];
+        Span<float> vs = [uv.Y, uv.Y + borders.Bottom * pixel.Y, uv.Top - borders.Top * pixel.Y, uv.Top];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+                if (xs[column + 1] > xs[column] && ys[row + 1] > ys[row])
+                    painter.Quad(sprite.Texture, Material, place,
+                        Rect.Between(new Vector2(xs[column], ys[row]), new Vector2(xs[column + 1], ys[row + 1])),
+                        Rect.Between(new Vector2(us[column], vs[row]), new Vector2(us[column + 1], vs[row + 1])), color);
+    }
+
+    void DrawTiled(Painter painter, Sprite sprite, in Matrix3x2 place, Rect area, Color32 color)
+    {
+        for (var y = area.Y; y < area.Top; y += sprite.Size.Y)
+            for (var x = area.X; x < area.Right; x += sprite.Size.X)
+            {
+                var shown = Vector2.Min(sprite.Size, area.Max - new Vector2(x, y));
+                painter.Quad(sprite.Texture, Material, place, new Rect(new Vector2(x, y), shown),
+                    new Rect(sprite.Uv.Min, sprite.Uv.Size * shown / sprite.Size), color);
+            }
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Engine2D;
+
+/// <summary>
+/// The one pointer, finger or mouse. It presses what lies under it; moved far enough, it drags instead; let go where it pressed,
+/// it clicks.
+/// </summary>
+public sealed class Pointer
+{
+    const float DragThreshold = 10;
+
+    readonly HitSearch _search;
+    readonly List<Graphic> _hits = [];
+    IPressable? _pressed;
+    IDraggable? _dragged;
+    bool _dragging;
+    bool _enabled = true;
+
+    internal Pointer(Picture picture) => _search = new HitSearch(picture);
+
+    /// <summary>Where it is, in pixels of the picture.</summary>
+    public Vector2 Position { get; private set; }
+
+    /// <summary>Where it last went down.</summary>
+    public Vector2 PressedAt { get; private set; }
+
+    /// <summary>Whether a touch is over something that notices it.</summary>
+    public bool OverUi => _hits.Count > 0;
+
+    /// <summary>What was pressed last, until something else is or someone clears it.</summary>
+    public IPressable? Selected { get => _selected.Live(); set => _selected = value; }
+    IPressable? _selected;
+
+    /// <summary>Off, nothing in any canvas feels it. Switching cancels the press and the drag under way.</summary>
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value)
+                return;
+            _enabled = value;
+            Cancel();
+        }
+    }
+
+    /// <summary>Everything under a pixel of the picture that takes hits, front to back.</summary>
+    public void HitsAt(Vector2 pixel, List<Graphic> hits) => _search.Find(pixel, hits);
+
+    /// <summary>
+    /// Clicks something from code, within this call, whatever covers it and even while the pointer is switched off; but only what a
+    /// player could click.
+    /// </summary>
+    public static void Click(SceneObject target)
+    {
+        if (target.Get<IPressable>() is { TakesClicks: true } pressable && CanvasGroup.AllowsClicks(target))
+            pressable.Click();
+    }
+
+    /// <summary>For the end of a drag that was none to speak of: clicks what it began on if the pointer is still over it.</summary>
+    public void ClickPressed()
+    {
+        if (_pressed is Component { Alive: true } pressed && PressableUnder() == _pressed)
+            Click(pressed.Object);
+    }
+
+    internal void Step(Input input)
+    {
+        _hits.Clear();
+        var touch = input.Touch;
+        if (!Enabled || !touch.Exists && input.Wheel == 0)
+            return;
+        Position = input.Mouse;
+        _search.Find(Position, _hits);
+        if (input.Wheel != 0)
+            Under<IWheelTarget>()?.Wheel(input.Wheel);
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began:
+                Press();
+                break;
+            case TouchPhase.Moved or TouchPhase.Stationary:
+                Move();
+                break;
+            case TouchPhase.Ended:
+                Release();
+                break;
+            case TouchPhase.Canceled:
+                Cancel();
+                break;
+        }
+    }
+
+    void Press()
+    {
+        Cancel();
+        PressedAt = Position;
+        Selected = _pressed = PressableUnder();
+        _dragged = Under<IDraggable>();
+        _pressed?.PointerDown(this);
+    }
+
+    void Move()
+    {
+        if (_dragged.Live() is not { } dragged)
+            return;
+        if (!_dragging && Vector2.Distance(Position, PressedAt) > DragThreshold)
+        {
+            _dragging = true;
+            _pressed.Live()?.PointerUp(this);
+            dragged.DragBegin(this);
+        }
+        if (_dragging)
+            dragged.Drag(this);
+    }
+
+    void Release()
+    {
+        if (_dragging)
+        {
+            _dragged.Live()?.Drag(this);
+            _dragged.Live()?.DragEnd(this);
+        }
+        else
+        {
+            _pressed.Live()?.PointerUp(this);
+            ClickPressed();
+        }
+        Forget();
+    }
+
+    void Cancel()
+    {
+        if (_dragging)
+            _dragged.Live()?.DragEnd(this);
+        else
+            _pressed.Live()?.PointerUp(this);
+        Forget();
+    }
+
+    void Forget() => (_pressed, _dragged, _dragging) = (null, null, false);
+
+    IPressable? PressableUnder() => Under<IPressable>();
+
+    T? Under<T>() where T : class => _hits.Count > 0 ? _hits[0].Object.Above<T>() : null;
+}

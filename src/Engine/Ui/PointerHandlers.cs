@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Engine2D;
+
+/// <summary>Takes presses of the pointer and, when it is let go over the same thing, clicks.</summary>
+public interface IPressable : IAlive
+{
+    /// <summary>Whether a click would do something. What takes none still covers what lies behind it.</summary>
+    bool TakesClicks { get; }
+    void PointerDown(Pointer pointer) { }
+    void PointerUp(Pointer pointer) { }
+    void Click();
+}
+
+/// <summary>Follows a pointer that went down on it, or on something in it, and then moved.</summary>
+public interface IDraggable : IAlive
+{
+    void DragBegin(Pointer pointer) { }
+    void Drag(Pointer pointer);
+    void DragEnd(Pointer pointer) { }
+}
+
+/// <summary>Turns with the mouse wheel while the pointer is over it.</summary>
+public interface IWheelTarget
+{
+    void Wheel(float notches);
+}
+
+/// <summary>Has the last word on whether a point within a graphic's rectangle hits it.</summary>
+public interface IHitFilter
+{
+    bool Accepts(Vector2 worldPoint);
+}

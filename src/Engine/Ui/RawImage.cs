@@ -1,0 +1,13 @@
+namespace Engine2D;
+
+/// <summary>Shows any part of a texture.</summary>
+public sealed class RawImage : Graphic
+{
+    public Texture? Texture { get; set; }
+
+    /// <summary>The part, in texture coordinates.</summary>
+    public Rect Uv { get; set; } = new(0, 0, 1, 1);
+
+    protected internal override void Draw(Painter painter, Color color) =>
+        painter.Quad(Texture ?? Texture.White, Material, Object.WorldPlace.Matrix, Object.Rect.Local, Uv, color);
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Engine2D.Tests.Ui;
+
+public class CanvasTests : UiTest
+{
+    Vertex[] Drawn()
+    {
+        Step();
+        return Engine.Picture.Vertices.ToArray();
+    }
+
+    [Fact]
+    public void Groups_fade_what_is_below_them_together()
+    {
+        var outer = Box(Canvas, "outer", 0, 0, 100, 100);
+        outer.Add(new CanvasGroup { Alpha = 0.5f });
+        var inner = Box(outer, "inner", 0, 0, 100, 100);
+        inner.Add(new CanvasGroup { Alpha = 0.4f });
+        inner.Add<Image>();
+        Assert.Equal(51, Drawn()[0].Color.A);
+        outer.Get<CanvasGroup>()!.Alpha = 0;
+        Assert.Empty(Drawn());
+    }
+
+    [Fact]
+    public void A_sliced_image_keeps_its_borders()
+    {
+        var box = Box(Canvas, "window", 100, 100, 300, 200);
+        var sprite = new Sprite(new Texture(48, 48), borders: new Borders(12));
+        box.Add(new Image { Sprite = sprite, Kind = ImageKind.Sliced });
+        var drawn = Drawn();
+        Assert.Equal(9 * 4, drawn.Length);
+        Assert.Contains(drawn, v => v.Position == new Vector2(112, 112) && v.Uv == new Vector2(0.25f));
+        Assert.Contains(drawn, v => v.Position == new Vector2(388, 288) && v.Uv == new Vector2(0.75f));
+    }
+
+    [Fact]
+    public void A_gauge_is_filled_from_the_left()
+    {
+        Box(Canvas, "gauge", 10, 10, 200, 20).Add(new Image { Kind = ImageKind.Filled, Filled = 0.25f });
+        Assert.Equal([10, 60, 60, 10], Drawn().Select(v => v.Position.X));
+    }
+
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        var list = Box(Canvas, "list", 0, 0, 500, 500);
+        list.Add<ClipMask>();
+        list.Add<CanvasGroup>();
+        list.Add<Column>();
+        for (var i = 0; i < 10; i++)
+            Button(list, "row", 0, 0, 500, 40);
+        Touch(100, 100);
+        Touch(100, 100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Touch(100, 100);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}

@@ -1,0 +1,92 @@
+namespace Engine2D.Tests.Ui;
+
+public class PointerTests : UiTest
+{
+    readonly List<string> _clicks = [];
+
+    Button Counting(SceneObject parent, string name, float x, float y)
+    {
+        var button = Button(parent, name, x, y, 100, 100);
+        button.Clicked += () => _clicks.Add(name);
+        return button;
+    }
+
+    [Fact]
+    public void The_front_most_button_gets_the_click()
+    {
+        Counting(Canvas, "behind", 0, 0);
+        Counting(Canvas, "before", 50, 0);
+        var dialog = SceneObject.Make(null, "dialog", o => o.Add(new Canvas { Order = 5 }));
+        Counting(dialog, "above all", 200, 0);
+        Counting(Canvas, "below the dialog", 200, 0);
+        Tap(25, 50);
+        Tap(75, 50);
+        Tap(250, 50);
+        Tap(500, 500);
+        Assert.Equal(["behind", "before", "above all"], _clicks);
+    }
+
+    [Fact]
+    public void What_is_out_of_use_covers_but_does_not_click()
+    {
+        Counting(Canvas, "behind", 0, 0);
+        var group = Box(Canvas, "group", 0, 0, 100, 100);
+        var state = group.Add<CanvasGroup>();
+        var button = Counting(group, "front", 0, 0);
+        button.Interactable = false;
+        Tap(50, 50);
+        Pointer.Click(button.Object);
+        button.Interactable = true;
+        state.Interactable = false;
+        Tap(50, 50);
+        Assert.Empty(_clicks);
+        state.TakesHits = false;
+        Tap(50, 50);
+        Assert.Equal(["behind"], _clicks);
+    }
+
+    [Fact]
+    public void A_click_from_code_needs_no_free_way()
+    {
+        var button = Counting(Canvas, "covered", 0, 0);
+        Counting(Canvas, "cover", 0, 0);
+        Engine.Ui.Pointer.Enabled = false;
+        Tap(50, 50);
+        Pointer.Click(button.Object);
+        Assert.Equal(["covered"], _clicks);
+    }
+
+    [Fact]
+    public void Switching_off_cancels_the_press()
+    {
+        Counting(Canvas, "button", 0, 0);
+        Touch(50, 50);
+        Engine.Ui.Pointer.Enabled = false;
+        Engine.Ui.Pointer.Enabled = true;
+        Release(50, 50);
+        Assert.Empty(_clicks);
+    }
+
+    [Fact]
+    public void Outside_a_mask_nothing_is_touched()
+    {
+        var window = Box(Canvas, "window", 0, 0, 100, 50);
+        var mask = window.Add<ClipMask>();
+        Counting(window, "tall", 0, 0);
+        Tap(50, 75);
+        Assert.Empty(_clicks);
+        mask.Enabled = false;
+        Tap(50, 75);
+        Assert.Single(_clicks);
+    }
+
+    [Fact]
+    public void A_click_may_destroy_what_was_clicked()
+    {
+        var button = Counting(Canvas, "closing", 0, 0);
+        button.Clicked += button.Object.Parent!.DestroyNow;
+        Tap(50, 50);
+        Tap(50, 50);
+        Assert.Single(_clicks);
+    }
+}

@@ -1,3 +1,4 @@
 // Each folder is a namespace; the parts of a partial manager keep the namespace of the room that owns it.
 global using Fernway.Frame;
 global using Fernway.Script;
+global using static Fernway.Frame.AssetNames;

@@ -1,0 +1,186 @@
+using System.Numerics;
+
+namespace Fernway.Field;
+
+/// <summary>
+/// Finds ways over the map, chip by chip in eight directions. A diagonal costs no more than a straight step, never cuts a blocked
+/// corner, and a goal that can't be reached leads to the nearest chip that can. There is one, on the persistent root.
+/// </summary>
+public sealed class AStar : Component
+{
+    const int Blocked = -2, Known = -1, Nothing = -1;
+
+    readonly PriorityQueue<int, long> _open = new();
+    readonly List<(int Chip, int Score)> _taken = [];
+    readonly List<int> _route = [];
+    readonly List<Vector2> _positions = [];
+
+    TileGrid? _grid;
+    bool[] _blocked = [];
+    bool[] _people = [];
+
+    // What a search finds out about a chip holds only while its stamp is that search's number: nothing is cleared in between.
+    int[] _stamps = [];
+    int[] _costs = [];
+    int[] _parents = [];
+    int _search;
+    int _order;
+
+    int _goalX, _goalY;
+    bool _collSkip, _stepSkip;
+
+    /// <summary>Whether the last search found a route.</summary>
+    public bool CheckSuccess { get; private set; }
+
+    /// <summary>The places to walk to, one a chip, without the start.</summary>
+    public IReadOnlyList<Vector2> ROOTS_POS => _positions;
+
+    /// <summary>Learns a new map. A chip counts as blocked when its upper left or its lower right corner is.</summary>
+    public void CacheCreate(TileGrid grid)
+    {
+        _grid = grid;
+        var count = grid.Width * grid.Height;
+        _blocked = new bool[count];
+        _people = new bool[count];
+        _stamps = new int[count];
+        _costs = new int[count];
+        _parents = new int[count];
+        _search = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var corner = new Vector2(i % grid.Width * 0.24f, -(i / grid.Width) * 0.24f);
+            _blocked[i] = !grid.IsPassable(corner + new Vector2(0.03f, -0.03f)) || !grid.IsPassable(corner + new Vector2(0.21f, -0.21f));
+        }
+        CheckSuccess = false;
+    }
+
+    public void ResetObjectColls() => Array.Clear(_people);
+
+    /// <summary>Somebody stands here: no way leads through. The place is the upper left corner, the size counts chips.</summary>
+    public void SetObjectColl(Vector2 _pos, int _size_w, int _size_h)
+    {
+        // A corner that lies on a chip's border by its numbers may lie a hair before it in single precision.
+        var (left, top) = ((int)MathF.Floor((_pos.X + 0.001f) / 0.24f), (int)MathF.Floor((-_pos.Y + 0.001f) / 0.24f));
+        if (left < 0 || top < 0)
+            return;
+        for (var y = top; y < Math.Min(top + _size_h, _grid!.Height); y++)
+            for (var x = left; x < Math.Min(left + _size_w, _grid.Width); x++)
+                _people[x + y * _grid.Width] = true;
+    }
+
+    /// <summary>Searches a route between two chips. The skips let a flyer pass over tiles and heights; people stand in every way.</summary>
+    public bool RootSearch((int X, int Y) start, (int X, int Y) goal, bool _coll_skip = false, bool _step_skip = false)
+    {
+        CheckSuccess = false;
+        _route.Clear();
+        if (_grid is not { } grid || start.X < 0 || start.Y < 0 || goal.X < 0 || goal.Y < 0 || start.X >= grid.Width)
+            return false;
+        (_goalX, _goalY) = goal;
+        (_collSkip, _stepSkip) = (_coll_skip, _step_skip);
+        _search++;
+        _order = 0;
+        _open.Clear();
+        _taken.Clear();
+
+        var first = start.X + start.Y * grid.Width;
+        if (Open(first, first, 0, Nothing) < 0)
+            return false;
+        for (var at = Search(first); at != Nothing; at = _parents[at])
+            _route.Add(at);
+        _route.Reverse();
+        return CheckSuccess = true;
+    }
+
+    /// <summary>Turns the last route into places to walk to; without one, straight to the goal.</summary>
+    public void CreateRootsPos(Vector2 _goal)
+    {
+        _positions.Clear();
+        if (!CheckSuccess)
+        {
+            _positions.Add(_goal);
+            return;
+        }
+        for (var i = Math.Min(1, _route.Count - 1); i < _route.Count; i++)
+            _positions.Add(Util_Game.ConvertGridToMapCoordinate(X(_route[i]), Y(_route[i])));
+    }
+
+    /// <summary>Where the route ends: the goal, or the nearest chip within twice the straight way.</summary>
+    int Search(int first)
+    {
+        if (Distance(first) == 0)
+            return first;
+        _open.Clear();
+        for (var at = first; ; at = _open.Dequeue())
+        {
+            if (at != first)
+            {
+                _taken.Add((at, Score(at)));
+                if (X(at) == _goalX && Y(at) == _goalY)
+                    return at;
+            }
+            OpenAround(at);
+            if (_open.Count == 0)
+                break;
+        }
+        var nearest = first;
+        foreach (var (chip, score) in _taken)
+        {
+            if (score > 2 * Distance(first))
+                break;
+            if (Distance(chip) < Distance(nearest))
+                nearest = chip;
+        }
+        return nearest;
+    }
+
+    void OpenAround(int at)
+    {
+        var width = _grid!.Width;
+        var x = X(at);
+        var cost = _costs[at] + 1;
+        var right = x < width - 1 ? Open(at + 1, at, cost, at) : Blocked;
+        var left = x > 0 ? Open(at - 1, at, cost, at) : Blocked;
+        var below = Open(at + width, at, cost, at);
+        var above = Open(at - width, at, cost, at);
+        if (above != Blocked)
+        {
+            OpenDiagonal(at, right, at + 1, at - width);
+            OpenDiagonal(at, left, at - 1, at - width);
+        }
+        if (below != Blocked)
+        {
+            OpenDiagonal(at, right, at + 1, at + width);
+            OpenDiagonal(at, left, at - 1, at + width);
+        }
+    }
+
+    void OpenDiagonal(int at, int sideResult, int side, int vertical)
+    {
+        if (sideResult == Blocked)
+            return;
+        var diagonal = side + vertical - at;
+        if (_stepSkip || StepsMeet(diagonal, side) && StepsMeet(diagonal, vertical))
+            Open(diagonal, at, _costs[at] + 1, at);
+    }
+
+    int Open(int chip, int from, int cost, int parent)
+    {
+        if ((uint)chip >= (uint)_blocked.Length || _people[chip] || _blocked[chip] && !_collSkip || !_stepSkip && !StepsMeet(chip, from))
+            return Blocked;
+        if (_stamps[chip] == _search)
+            return Known;
+        _stamps[chip] = _search;
+        _costs[chip] = cost;
+        _parents[chip] = parent;
+
+        // The lowest score first, then the fewest steps so far, then whoever was opened first.
+        _open.Enqueue(chip, (long)Score(chip) << 42 | (long)cost << 21 | (uint)_order++);
+        return chip;
+    }
+
+    bool StepsMeet(int a, int b) => Math.Abs(_grid!.m_tiles_step[a] - _grid.m_tiles_step[b]) < TileMapData.STEP_SURPASS_NUMBER;
+    int Score(int chip) => _costs[chip] + Distance(chip);
+    int Distance(int chip) => Math.Abs(_goalX - X(chip)) + Math.Abs(_goalY - Y(chip));
+    int X(int chip) => chip % _grid!.Width;
+    int Y(int chip) => chip / _grid!.Width;
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Fernway.Frame;
+
+/// <summary>
+/// Helpers of the game's own world, a file for each topic. This one: where a map chip lies. A chip is 0.24 units wide, chip y counts
+/// downwards, and whoever is placed on a chip stands in the middle of its lower edge.
+/// </summary>
+public static partial class Util_Game
+{
+    public const float ChipSize = 0.24f;
+
+    /// <summary>
+    /// The place on a chip, or its upper left corner with <paramref name="_center_cancel"/>. In map data a negative number means half a
+    /// chip to the left, or up.
+    /// </summary>
+    public static Vector2 ConvertGridToMapCoordinate(int _x, int _y, bool _center_cancel = false)
+    {
+        var x = Math.Abs(_x) * 0.24f + (_center_cancel ? 0 : 0.12f) - (_x < 0 ? 0.12f : 0);
+        var y = -(Math.Abs(_y) * 0.24f) - (_center_cancel ? 0 : 0.24f) + (_y < 0 ? 0.12f : 0);
+        return new Vector2(x, y);
+    }
+
+    /// <summary>
+    /// The chip of a point. The last 40 % of a chip already count as the next one, so a finger that comes from the left or from above
+    /// needs no aiming. Raise a character's position by half a chip to get his own.
+    /// </summary>
+    public static (int X, int Y) ConvertMapCoordinateToGrid(Vector2 _pos)
+    {
+        return (Chip(_pos.X), Chip(-_pos.Y));
+
+        // Counted in ten thousandths, where a chip has 2,400.
+        static int Chip(float at)
+        {
+            var fine = (int)(at * 10000);
+            return fine / 2400 + (fine % 2400 >= 1440 ? 1 : 0);
+        }
+    }
+}

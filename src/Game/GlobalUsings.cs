@@ -3,3 +3,4 @@ global using Fernway.Frame;
 global using Fernway.Script;
 global using static Fernway.Frame.AssetNames;
 global using Fernway.Field;
+global using Fernway.Effects;

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Fernway.Effects;
+
+/// <summary>A character drawn from a sprite sheet with four or eight directions.</summary>
+public sealed class Chara_Xml : Chara_GraphicInterface
+{
+    Vector2 m_prev_direction;
+    eFixActionType m_prev_fix_action = eFixActionType.None;
+
+    public XmlAnim_Ctrl? Ctrl { get; private set; }
+    public eXmlType XmlType { get; private set; } = eXmlType.Other;
+
+    public override bool ViewActive
+    {
+        get => Ctrl?.ViewActive ?? true;
+        set { if (Ctrl != null) Ctrl.ViewActive = value; }
+    }
+
+    public override float AnimationSpeed
+    {
+        get => Ctrl?.AnimationSpeed ?? 1;
+        set { if (Ctrl != null) Ctrl.AnimationSpeed = value; }
+    }
+
+    public override eFixActionType Action => m_prev_fix_action;
+    public override Renderer? Renderer => Ctrl;
+
+    /// <summary>Takes a sheet and shows one of its animations.</summary>
+    public void Initialize(XmlAnim_Data data, int number = 0, float speed = 1)
+    {
+        SetAnimCtrl_ToXml(data);
+        SetAnimationNumber(number, reset: true);
+        AnimationSpeed = speed;
+        Direction = eAnimDirExtension.ConvertActionNumberToDirection(number, XmlType);
+        m_prev_direction = Direction.GetVector();
+        m_prev_fix_action = XmlType switch
+        {
+            eXmlType.Other => eFixActionType.None,
+            eXmlType.Four_Dir => number > 3 ? eFixActionType.Move : eFixActionType.Idle,
+            _ => number > 7 ? eFixActionType.Move : eFixActionType.Idle,
+        };
+    }
+
+    public void SetAnimCtrl_ToXml(XmlAnim_Data data)
+    {
+        Ctrl ??= CreateChildObject().GetOrAdd<XmlAnim_Ctrl>();
+        Ctrl.EntryData(data);
+        XmlType = data.m_user_val_1;
+    }
+
+    /// <summary>A zero direction keeps looking where he looks.</summary>
+    public override void SetAnimationFromDirection(Vector2 direction, eFixActionType action, bool force = false)
+    {
+        if (XmlType == eXmlType.Other || !force && action == m_prev_fix_action && direction == m_prev_direction)
+            return;
+        if (direction == Vector2.Zero)
+            SetAction(action);
+        else
+        {
+            Direction = eAnimDirExtension.ToPlayDir(direction, four: XmlType == eXmlType.Four_Dir);
+            SetAnimationNumber(eAnimDirExtension.ConvertToAnimationNumber(Direction, XmlType, action), reset: false);
+        }
+        (m_prev_direction, m_prev_fix_action) = (direction, action);
+    }
+
+    public override void SetAction(eFixActionType action)
+    {
+        if (action == m_prev_fix_action || XmlType == eXmlType.Other)
+            return;
+        SetAnimationNumber(eAnimDirExtension.ConvertToAnimationNumber(Direction, XmlType, action), reset: false);
+        m_prev_fix_action = action;
+    }
+
+    public override void SetAnimationNumber(int number, bool reset) => Ctrl?.SetAnimationNumber(number, reset);
+
+    public override void SetScale(float scale)
+    {
+        if (Ctrl != null)
+            Ctrl.Object.Scale = new Vector2(scale);
+    }
+}

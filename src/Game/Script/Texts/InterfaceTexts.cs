@@ -1,0 +1,24 @@
+namespace Fernway.Script;
+
+/// <summary>The interface texts of both languages, each read when its first text is asked for.</summary>
+sealed class InterfaceTexts
+{
+    readonly string[]?[] _texts = new string[]?[2];
+
+    public static InterfaceTexts Of(Engine engine)
+    {
+        if (engine.Get<InterfaceTexts>() is { } known)
+            return known;
+        var made = new InterfaceTexts();
+        engine.Set(made);
+        return made;
+    }
+
+    public string[] this[eLocaleLanguage language] => _texts[(int)language] ??= Read(language);
+
+    static string[] Read(eLocaleLanguage language)
+    {
+        var name = "ui_texts" + language.GetEventName();
+        return StringFile.Read(name, BinResources.GetLoadResourceBuffer(name), language);
+    }
+}

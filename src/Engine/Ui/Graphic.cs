@@ -12,15 +12,14 @@ public abstract class Graphic : Component
     /// <summary>The colour of a state, laid over its own: a button that is out of use, for one.</summary>
     internal Color Tint { get; set; } = Color.White;
 
-    /// <summary>Draws itself in <paramref name="color"/>, which has everything in it that fades and tints it.</summary>
-    protected internal abstract void Draw(Painter painter, Color color);
+    /// <summary>Draws itself in its colour times <paramref name="tint"/>.</summary>
+    protected abstract void Draw(Painter painter, Color tint);
 
     internal void DrawFaded(Painter painter, float alpha)
     {
-        var color = Color * Tint;
-        color = color.WithAlpha(color.A * alpha);
-        if (color.A > 0 && painter.Sees(Object.Rect.Local, Object.WorldPlace.Matrix))
-            Draw(painter, color);
+        var tint = Tint.WithAlpha(Tint.A * alpha);
+        if (Color.A * tint.A > 0)
+            Draw(painter, tint);
     }
 }
 
@@ -29,5 +28,5 @@ public sealed class TouchArea : Graphic
 {
     public TouchArea() => TakesHits = true;
 
-    protected internal override void Draw(Painter painter, Color color) { }
+    protected override void Draw(Painter painter, Color tint) { }
 }

@@ -30,10 +30,13 @@ public sealed class Image : Graphic
             Object.Rect.Size = Sprite.Size;
     }
 
-    protected internal override void Draw(Painter painter, Color color)
+    protected override void Draw(Painter painter, Color tint)
     {
         var area = Object.Rect.Local;
         var place = Object.WorldPlace.Matrix;
+        if (!painter.Sees(area, place))
+            return;
+        var color = Color * tint;
         var uv = Sprite?.Uv ?? new Rect(0, 0, 1, 1);
         var texture = Sprite?.Texture ?? Texture.White;
         if (Kind == ImageKind.Filled)

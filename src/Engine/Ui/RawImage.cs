@@ -8,6 +8,6 @@ public sealed class RawImage : Graphic
     /// <summary>The part, in texture coordinates.</summary>
     public Rect Uv { get; set; } = new(0, 0, 1, 1);
 
-    protected internal override void Draw(Painter painter, Color color) =>
-        painter.Quad(Texture ?? Texture.White, Material, Object.WorldPlace.Matrix, Object.Rect.Local, Uv, color);
+    protected override void Draw(Painter painter, Color tint) =>
+        painter.Quad(Texture ?? Texture.White, Material, Object.WorldPlace.Matrix, Object.Rect.Local, Uv, Color * tint);
 }

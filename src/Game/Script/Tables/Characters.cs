@@ -46,4 +46,25 @@ public sealed partial class LoadDataManager
         m_chara_skill = new int[rows, CHARA_SKILL_LENGTH, UTIL_SKILL_LEARN_LENGTH];
         m_chara_equip = new bool[rows, UTIL_EQUIP_LENGTH];
     }
+
+    public string Chara_GetTribe(int id) => m_chara_s[id, CHARA_S_TRIBE];
+    public int Chara_GetDefAttackID(int id) => m_chara_i[id, CHARA_I_DEF_ATTACK];
+    public bool Chara_CheckCanEquip(int id, int category) => m_chara_equip[id, category];
+
+    /// <summary>The weight of an intention (AUTO_INTEND_...); 1 for nobody and for unknown ones.</summary>
+    public int Chara_GetIntend(int id, int intention) => Intention(m_chara_i, id, CHARA_I_INTEND_GUARD, intention);
+
+    /// <summary>Whether an additional passive slot opens on the way from one level to another.</summary>
+    public bool Chara_CheckLearnSlot(int id, int slot, int from, int to) =>
+        m_chara_i[id, CHARA_I_SLOT_RELEASE_0 + slot] is var level && from < level && level <= to;
+
+    static int Intention(int[,] table, int row, int first, int intention) =>
+        row >= 0 && intention is >= AUTO_INTEND_GUARD and <= AUTO_INTEND_DISTURB ? table[row, first + intention] : 1;
+
+    void SortCharacters()
+    {
+        Array.Fill(m_chara_sorts, -1);
+        var rows = Enumerable.Range(0, m_chara_i.GetLength(0)).OrderBy(id => m_chara_i[id, CHARA_I_SORT]).ToArray();
+        rows.CopyTo(m_chara_sorts, 0);
+    }
 }

@@ -44,4 +44,36 @@ public sealed partial class LoadDataManager
         m_enemy_skill = new int[rows, ENEMY_SKILL_LENGTH, ENEMY_SKILL_KIND_LENGTH];
         m_enemy_psv = new int[rows, ENEMY_PSV_LENGTH];
     }
+
+    public int Enemy_GetMonsterID(int id) => m_enemy_i[id, ENEMY_I_MONSTER_ID];
+    public int Enemy_GetIntend(int id, int intention) => Intention(m_enemy_i, id, ENEMY_I_INTEND_GUARD, intention);
+    public int Enemy_GetDeathResist(int id) => m_enemy_resist[id, ENEMY_RESIST_DEATH];
+
+    public int Enemy_GetElementResist(int id, eElement element) =>
+        element is >= eElement.Fire and <= eElement.Normal ? m_enemy_resist[id, ENEMY_RESIST_FIRE + (int)element] : 0;
+
+    /// <summary>All that weakens meets the general resistance, and each ailment its own on top. Provoking meets only its own.</summary>
+    public int Enemy_GetWeakResist(int id, eBuff weak)
+    {
+        var own = weak switch
+        {
+            >= eBuff.Faint and <= eBuff.Blood => ENEMY_RESIST_FAINT + (weak - eBuff.Faint),
+            eBuff.Seal => ENEMY_RESIST_SEAL,
+            eBuff.Death => ENEMY_RESIST_DEATH,
+            eBuff.Buff_Block => ENEMY_RESIST_BUFF_BLOCK,
+            eBuff.Rec_Block => ENEMY_RESIST_REC_BLOCK,
+            eBuff.Provoke => ENEMY_RESIST_PROVOKE,
+            _ => -1,
+        };
+        return (weak.CheckWeak() ? m_enemy_resist[id, ENEMY_RESIST_WEAK] : 0) + (own < 0 ? 0 : m_enemy_resist[id, own]);
+    }
+
+    /// <summary>The motion with which an enemy uses one of its skills, -1 for other skills.</summary>
+    public int Enemy_GetSkillMotion(int id, int skill)
+    {
+        for (var i = 0; i < ENEMY_SKILL_LENGTH; i++)
+            if (m_enemy_skill[id, i, ENEMY_SKILL_ID] == skill)
+                return m_enemy_skill[id, i, ENEMY_SKILL_MOTION];
+        return -1;
+    }
 }

@@ -1,3 +1,5 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Script;
 
 // WEAPON, ARMOR and RING: three kinds of the same shape. The row is the item id without the kind's base.
@@ -19,6 +21,13 @@ public sealed partial class LoadDataManager
         EQUIP_I_LENGTH = 29;
     public const int EQUIP_STR_LEVEL = 5;
 
+    /// <summary>What the menus' sort dialog can order items by.</summary>
+    public const int
+        ITEM_SORT_NONE = 0, ITEM_SORT_HP = 1, ITEM_SORT_AT = 2, ITEM_SORT_DF = 3, ITEM_SORT_SPEED = 4, ITEM_SORT_RST = 5, ITEM_SORT_AVOID = 6,
+        ITEM_SORT_CR = 7, ITEM_SORT_CR_AT = 8, ITEM_SORT_SP = 9, ITEM_SORT_SP_REC = 10, ITEM_SORT_EXP = 11, ITEM_SORT_GOLD = 12,
+        ITEM_SORT_DROP = 13, ITEM_SORT_REC_PLUS = 14, ITEM_SORT_BLOOD = 15, ITEM_SORT_AUTO_REC = 16, ITEM_SORT_BAD = 17,
+        ITEM_SORT_SPEED_DOWN = 18, ITEM_SORT_LENGTH = 19;
+
     /// <summary>Who may wield a weapon, as numbered in m_chara_equip; armour and rings have one category each.</summary>
     public const int WEAPON_CATEGORY_KEN = 0, WEAPON_CATEGORY_HEROINE = 1, WEAPON_CATEGORY_TUTI = 2, WEAPON_CATEGORY_MUTI = 3,
         WEAPON_CATEGORY_KOBUSI = 4, WEAPON_CATEGORY_KIBA = 5, WEAPON_CATEGORY_TOUTEKI = 6, WEAPON_CATEGORY_KATAATE = 7,
@@ -34,4 +43,53 @@ public sealed partial class LoadDataManager
         m_equip_i[kind] = new int[rows, EQUIP_I_LENGTH];
         m_equip_s[kind] = Texts(rows, EQUIP_S_LENGTH);
     }
+
+    public static int Equip_GetIndex(int kind, int id) => id - kind switch
+    {
+        EQUIP_KIND_ARMOR => ARMOR_ID_SUB,
+        EQUIP_KIND_RING => RING_ID_SUB,
+        _ => WEAPON_ID_SUB,
+    };
+
+    public int Equip_GetCategory(int kind, int row) => m_equip_i[kind][row, EQUIP_I_CATEGORY];
+    public int Equip_GetSort(int kind, int row) => m_equip_i[kind][row, EQUIP_I_SORT];
+    public int Equip_GetSort_2(int ring) => m_equip_i[EQUIP_KIND_RING][ring, EQUIP_I_SORT_2];
+    public int Equip_GetElement(int weapon) => m_equip_i[EQUIP_KIND_WEAPON][weapon, EQUIP_I_ELEMENT];
+
+    /// <summary>Attack or defence at a strength from 0 to EQUIP_STR_LEVEL.</summary>
+    public int Equip_GetValueAtStrength(int kind, int row, int strength) =>
+        m_equip_i[kind][row, strength < 1 ? EQUIP_I_VALUE : EQUIP_I_VALUE_STR_PLUS_1 + strength - 1];
+
+    /// <summary>What it costs to go on from a strength to the next.</summary>
+    public int Equip_GetGoldNeedStrength(int kind, int row, int strength) => m_equip_i[kind][row, EQUIP_I_STR_NEED_GOLD_1 + strength];
+
+    public string Equip_GetValueText(int kind, int row) =>
+        GetLocaleText(UTIL_EQUIP_VALUE_FORMAT_ID).Replace("【値】", m_equip_i[kind][row, EQUIP_I_VALUE].ToString());
+
+    public string Equip_GetEffText_Default(int kind, int row)
+    {
+        var item = m_equip_i[kind];
+        return ((eItemEff)item[row, EQUIP_I_EFF]).GetEquipText(item[row, EQUIP_I_EFF_VALUE_1], item[row, EQUIP_I_EFF_VALUE_2]);
+    }
+
+    public string Equip_GetEffText_Strength(int kind, int row, int strength)
+    {
+        var item = m_equip_i[kind];
+        var amount = strength < 1 ? 0 : item[row, EQUIP_I_STR_EFF_VALUE_1 + strength - 1];
+        return ((eItemEff)item[row, EQUIP_I_STR_EFF_KIND]).GetEquipText(item[row, EQUIP_I_STR_EFF_VALUE_TYPE], amount);
+    }
+
+    public static string Equip_GetWeaponCategoryName(int category) => GetLocaleText(category switch
+    {
+        WEAPON_CATEGORY_KEN => WEAPON_KEN_ID,
+        WEAPON_CATEGORY_HEROINE => WEAPON_HEROINE_ID,
+        WEAPON_CATEGORY_TUTI => WEAPON_TUTI_ID,
+        _ => -1,
+    });
+
+    /// <summary>What the sort dialog orders items by; 0 is nothing.</summary>
+    public static string Equip_GetSortName(int kind) => GetLocaleText(kind is >= 0 and < ITEM_SORT_LENGTH ? ITEM_SORT_NONE_ID + kind : -1);
+
+    public static string Equip_GetSortStrName(int strength) =>
+        strength == 0 ? GetLocaleText(SORT_STR_NONE_ID) : GetLocaleText(SORT_STR_FORMAT_ID).Replace("【数値】", strength.ToString());
 }

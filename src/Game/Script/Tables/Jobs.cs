@@ -1,3 +1,5 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Script;
 
 // JOB: what the two main characters learn through. The job id is the row.
@@ -25,4 +27,32 @@ public sealed partial class LoadDataManager
         m_job_psv = new int[rows, JOB_PSV_LENGTH, UTIL_SKILL_LEARN_LENGTH];
         m_job_skill = new int[rows, JOB_SKILL_LENGTH, UTIL_SKILL_LEARN_LENGTH];
     }
+
+    public int Job_GetLength() => m_job_i.GetLength(0);
+    public bool Job_CheckEquip(int id, int chara) => m_job_equip[id, chara];
+    public int Job_GetOverwriteID(int id) => m_job_i[id, JOB_I_OVERWRITE_ID];
+    public int Job_GetIntend(int id, int intention) => Intention(m_job_i, id, JOB_I_INTEND_GUARD, intention);
+
+    /// <summary>The job that replaces this one, -1 when none does.</summary>
+    public int Job_CheckOverwrite(int id)
+    {
+        for (var row = 0; row < Job_GetLength(); row++)
+            if (m_job_i[row, JOB_I_OVERWRITE_ID] == id)
+                return row;
+        return -1;
+    }
+
+    /// <summary>A job rises by one level with each of its materials, so its end is the number of those that it has.</summary>
+    public int Job_GetMaxLevel(int id)
+    {
+        var level = 1;
+        for (var slot = JOB_I_MAT_0; slot <= JOB_I_MAT_3; slot++)
+            if (m_job_i[id, slot] >= 0)
+                level++;
+        return level;
+    }
+
+    public string Job_GetText(int id, bool needLevel) => needLevel
+        ? GetLocaleText(UTIL_JOB_TEXT_ID).Replace("【職業】", m_job_name[id]).Replace("【レベル】", Job_GetLevel(id).ToString())
+        : m_job_name[id];
 }

@@ -27,4 +27,59 @@ public sealed partial class LoadDataManager
         m_exp_i = new int[rows];
         m_exp_sh = new int[rows, EXP_SH_LENGTH];
     }
+
+    /// <summary>
+    /// Experience from a level to the next; a character needs its own share of it. 0 for levels outside the table.
+    /// </summary>
+    public int Exp_GetNextNeedValue(int level, int chara)
+    {
+        if (level < 1 || level > m_exp_i.Length)
+            return 0;
+        var need = m_exp_i[level - 1];
+        var rate = chara < 0 ? 100 : m_chara_i[chara, CHARA_I_EXP_RATE];
+        return rate == 100 ? need : (int)(rate / 100f * need);
+    }
+
+    /// <summary>The level and the experience towards the next one after a gain.</summary>
+    public (int Level, int Exp) Exp_CheckAddExp(int level, int exp, int gained, int chara)
+    {
+        exp += gained;
+        while (level < ConstantName.PLAYER_LEVEL_MAX && Exp_GetNextNeedValue(level, chara) is var need && exp >= need)
+        {
+            level++;
+            // What the last rise has cost stays on the account.
+            if (level < ConstantName.PLAYER_LEVEL_MAX)
+                exp -= need;
+        }
+        return (level, exp);
+    }
+
+    /// <summary>How many enemies somebody of that level should have beaten in the tower.</summary>
+    public int Exp_GetRogueLikeEnemyGuide(int level) =>
+        level < 1 || level > m_exp_i.Length ? 1 : m_exp_sh[level - 1, EXP_SH_ENEMY_COUNT] * m_exp_sh[level - 1, EXP_SH_BTL_COUNT];
+
+    /// <summary>What a character's status (GROW_UP_TYPE_...) has gained up to a level.</summary>
+    public int Grow_CalcData(int chara, int level, int status) =>
+        Grow_CalcData(level, m_chara_grow[chara, status, CHARA_GROW_STATUS], status, m_chara_grow[chara, status, CHARA_GROW_FACTOR]);
+
+    public int Grow_CalcData(int level, int type, int status, int factor)
+    {
+        var sum = 0f;
+        for (var range = 0; range < m_grow_range.GetLength(0) && level >= m_grow_range[range, GROW_RANGE_S]; range++)
+        {
+            var levels = Math.Min(level, m_grow_range[range, GROW_RANGE_E]) - m_grow_range[range, GROW_RANGE_S] + 1;
+            sum += m_grow_factor[range, factor] * m_grow_up[type - 1, status] * Math.Max(levels, 0);
+        }
+        return (int)sum;
+    }
+
+    /// <summary>What an enemy's status gains per level in the tower.</summary>
+    public int Grow_GetEnemy(int enemy, int status) => m_grow_up_enemy[status switch
+    {
+        GROW_UP_TYPE_HP => m_enemy_i[enemy, ENEMY_I_COR_HP],
+        GROW_UP_TYPE_ATTACK => m_enemy_i[enemy, ENEMY_I_COR_AT],
+        GROW_UP_TYPE_GUARD => m_enemy_i[enemy, ENEMY_I_COR_DF],
+        GROW_UP_TYPE_SPEED => m_enemy_i[enemy, ENEMY_I_COR_SPEED],
+        _ => throw new ArgumentOutOfRangeException(nameof(status)),
+    } - 1, status];
 }

@@ -1,3 +1,5 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Script;
 
 // MATERIAL: everything that is only counted. The row is the item id - MAT_ID_SUB.
@@ -24,4 +26,19 @@ public sealed partial class LoadDataManager
         m_mat_i = new int[rows, MAT_I_LENGTH];
         m_mat_rogue = new bool[rows];
     }
+
+    public int Mat_GetCategory(int row) => m_mat_i[row, MAT_I_CATEGORY];
+    public int Mat_GetSort(int row) => m_mat_i[row, MAT_I_SORT];
+    public int Mat_GetLimitCount(int row) => m_mat_i[row, MAT_I_HAVE_LIMIT];
+    public string Mat_GetCategoryName(int row) => Mat_GetCategorySortName(Mat_GetCategory(row));
+
+    public static string Mat_GetCategorySortName(int category) => GetLocaleText(category switch
+    {
+        MAT_CATEGORY_NORMAL => MAT_CATEGORY_NORMAL_ID,
+        MAT_CATEGORY_JOB => MAT_CATEGORY_JOB_ID,
+        MAT_CATEGORY_DUNGEON => MAT_CATEGORY_DUNGEON_ID,
+        MAT_CATEGORY_BOOK => MAT_CATEGORY_BOOK_ID,
+        MAT_CATEGORY_OTHER => MAT_CATEGORY_OTHER_ID,
+        _ => -1,
+    });
 }

@@ -18,4 +18,13 @@ public sealed partial class LoadDataManager
         m_monster_i = new int[rows, MONSTER_I_LENGTH];
         m_monster_s = Texts(rows, MONSTER_S_LENGTH);
     }
+
+    public int Monster_GetSort(int row) => m_monster_i[row, MONSTER_I_SORT];
+    public int Monster_GetElement(int row) => m_monster_i[row, MONSTER_I_ELEMENT];
+    public int Monster_GetEffY(int row) => m_monster_i[row, MONSTER_I_EFF_Y];
+    public int Monster_GetPsvID(int row, int position) => m_monster_i[row, MONSTER_I_PSV_1 + position];
+    public string Monster_GetName(int row) => m_monster_s[row, MONSTER_S_NAME];
+    public string Monster_GetPlace(int row) => m_monster_s[row, MONSTER_S_PLACE];
+    public string Monster_GetFlavor(int row) => m_monster_s[row, MONSTER_S_FLAVOR];
+    public string Monster_GetEff(int row) => m_monster_s[row, MONSTER_S_EFF];
 }

@@ -1,4 +1,10 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Script;
+
+/// <summary>What an effect of a passive does, to whom, how likely, how long, how much. The second target is always that of effect 1.</summary>
+public readonly record struct PassiveEffect(
+    eSkillEff Kind, ePsv_FlagTarget Target, ePsv_FlagTarget SecondTarget, int Rate, int Turns, int Value);
 
 // PASSIVE: skills that act by themselves in battle. The passive id is the row; each has two effects.
 public sealed partial class LoadDataManager
@@ -38,4 +44,47 @@ public sealed partial class LoadDataManager
         m_psv_eff_i = new int[rows, PSB_DATA_LENGTH, PSV_I_EFF_LENGTH];
         m_psv_eff_b = new bool[rows, PSB_DATA_LENGTH, PSV_EFF_B_LENGTH];
     }
+
+    /// <summary>The description; in front of a "$" stands only what kind of passive it is.</summary>
+    public string Psv_GetText(int id)
+    {
+        var text = m_psv_s[id, PSV_S_TEXT].Replace("%r", "\n");
+        return text[(text.IndexOf('$') + 1)..];
+    }
+
+    /// <summary>Such a passive answers its holder's own fall, so it is looked at although the holder is down.</summary>
+    public bool Psv_CheckUseDead(int id) =>
+        m_psv_i[id, PSV_I_FLG_KIND] == (int)ePsv_FlagType.Dead && m_psv_i[id, PSV_I_FLG_TARGET] == (int)ePsv_FlagTarget.Self;
+
+    public bool Psv_CheckUseStopBuff(int id) => m_psv_b[id, PSV_B_STOP_PROC];
+    public bool Psv_CheckSealEnable(int id) => m_psv_b[id, PSV_B_SEAL];
+
+    public static string Psv_GetSortName(int category) =>
+        GetLocaleText(category is >= 0 and < PSV_SORT_LENGTH ? PSV_SORT_OTHER_ID + category : -1);
+
+    public int Psv_GetSort(int id, int key) => m_psv_i[id, PSV_I_SORT_1 + key];
+
+    /// <summary>Whether a passive belongs to a sort category.</summary>
+    public bool Psv_CheckSort(int id, int category) => category != -1
+        && (Psv_GetSort(id, 0) == category || Psv_GetSort(id, 1) == category || Psv_GetSort(id, 2) == category);
+
+    /// <summary>The name, with the star level of a party member who knows it better than others.</summary>
+    public string Psv_GetName(int id, bool useLevel = false, int chara = -1) =>
+        NameWithStars(m_psv_s[id, PSV_S_NAME], PassiveStars(id, useLevel, chara));
+
+    /// <summary>One of the two effects, as strong as the one who carries the passive knows it.</summary>
+    public PassiveEffect Psv_GetEff(int id, bool useLevel, int chara, int effect)
+    {
+        var stars = PassiveStars(id, useLevel, chara);
+        int Column(int e, int column) => m_psv_eff_i[id, e, column];
+        return new PassiveEffect(
+            (eSkillEff)Changed(Column(effect, PSV_I_EFF_KIND), Column(effect, PSV_I_EFF_CHANGE_TYPE), stars),
+            (ePsv_FlagTarget)Changed(Column(effect, PSV_I_EFF_TARGET), Column(effect, PSV_I_EFF_CHANGE_TARGET), stars),
+            (ePsv_FlagTarget)Changed(Column(1, PSV_I_EFF_TARGET), Column(1, PSV_I_EFF_CHANGE_TARGET), stars),
+            Raised(Column(effect, PSV_I_EFF_RATE), Column(effect, PSV_I_EFF_ADD_RATE), stars),
+            Raised(Column(effect, PSV_I_EFF_TURN), Column(effect, PSV_I_EFF_ADD_TURN), stars),
+            Column(effect, PSV_I_EFF_CHANGE_VALUE) is >= 0 and var value && stars > 1 ? value : Column(effect, PSV_I_EFF_VALUE));
+    }
+
+    int PassiveStars(int id, bool useLevel, int chara) => useLevel && chara != -1 ? Chara_GetPsvStar(chara, id).Level : 1;
 }

@@ -1,3 +1,5 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Script;
 
 // QUEST: the quest log. The quest id is the row; a save remembers the first 100.
@@ -30,5 +32,24 @@ public sealed partial class LoadDataManager
         m_quest_i = new int[rows, QUEST_I_LENGTH];
         m_quest_s = Texts(rows, QUEST_S_LENGTH);
         m_quest_reward = new int[rows, QUEST_REWARD_LENGTH, QUEST_REWARD_KIND_LENGTH];
+    }
+
+    public string Quest_GetName(int id) => NumberedTitle(id, m_quest_s[id, QUEST_S_NAME]);
+
+    /// <summary>Quests and chapters count from 1, with two digits at least.</summary>
+    static string NumberedTitle(int id, string title) =>
+        GetLocaleText(QUEST_LIST_FORMAT_ID).Replace("【番号】", (id + 1).ToString("00")).Replace("【クエスト名】", title);
+
+    /// <summary>The number under which uses of a skill count for some quest, -1 when none asks for them.</summary>
+    public int Quest_GetSkillQuestID(int skill) => QuestCountsUsesOf(skill) ? skill : -1;
+
+    public int Quest_GetPsvQuestID(int passive) => QuestCountsUsesOf(passive + QUEST_PSV_ID_ADD) ? passive + QUEST_PSV_ID_ADD : -1;
+
+    bool QuestCountsUsesOf(int number)
+    {
+        for (var row = 0; row < m_quest_i.GetLength(0); row++)
+            if (m_quest_i[row, QUEST_I_CLEAR_KIND] == QUEST_CLEAR_KIND_USE_SKILL && m_quest_i[row, QUEST_I_CLEAR_VALUE_2] == number)
+                return true;
+        return false;
     }
 }

@@ -1,1 +1,42 @@
-Console.WriteLine("ContentBuilder");
+using System.Text.Json;
+using Fernway.ContentBuilder;
+using Fernway.ContentBuilder.Audio;
+using Fernway.ContentBuilder.Pictures;
+using Fernway.Frame;
+
+// Turns the sources of the content into the files that the game reads.
+if (args is not [var content, var target])
+{
+    Console.Error.WriteLine("usage: ContentBuilder SOURCES TARGET");
+    return 2;
+}
+
+content = Path.GetFullPath(content);
+var problems = new Problems();
+Step[] steps =
+[
+    ArtStep.Create(content, problems),
+    SoundStep.Create(content, problems),
+    MusicStep.Create(content, problems),
+];
+try
+{
+    Parallel.ForEach(steps, step => step.Run(content, target, problems));
+}
+catch (AggregateException faults) when (faults.Flatten().InnerExceptions.All(fault => fault is SourceFault))
+{
+    foreach (var fault in faults.Flatten().InnerExceptions)
+        problems.Add(content, 0, fault.Message);
+}
+foreach (var line in problems.Lines)
+    Console.Error.WriteLine(line);
+if (problems.Any)
+    return 1;
+
+var groups = Path.Combine(target, "Groups");
+File.WriteAllBytes(Path.Combine(groups, "index.json"), JsonSerializer.SerializeToUtf8Bytes(AssetNames.All.Select(table =>
+{
+    var bundle = new DirectoryInfo(groups).GetFiles(Output.BundlePrefix(table.Label) + "*").Single();
+    return new { table.Label, Bundle = bundle.Name, Size = bundle.Length };
+})));
+return 0;

@@ -1,0 +1,74 @@
+using System.Globalization;
+using Fernway.Frame;
+
+namespace Fernway.ContentBuilder.Audio;
+
+/// <summary>
+/// Makes the sound effects from sounds.tsv. A line is one voice of a sound: id, start, wave, pitch from and to, length, attack,
+/// volume. Lines with the same id sound together; a range of ids shares its lines, each id a little higher than the one before.
+/// </summary>
+public static class SoundStep
+{
+    const int Rate = 22050;
+    const float Loudest = 0.6f;
+    const string FileName = "sounds.tsv";
+
+    public static Step Create(string content, Problems problems) => new("sounds", [FileName], [typeof(SoundStep)], output =>
+    {
+        var file = Path.Combine(content, FileName);
+        var voices = Read(file, problems);
+        var table = AssetNames.SeNames;
+        var sounds = table.AsParallel().Select(id => (Id: id, Data: Play(voices[id], problems, file, id))).ToList();
+        foreach (var (id, data) in sounds.Where(s => table.CheckRes(s.Id)))
+            output.Write(table.GetResPath(id) + ".wav", data);
+        output.WriteGroup(table.Label, sounds.Where(s => !table.CheckRes(s.Id)).Select(s => (table.GetFileName(s.Id) + ".wav", s.Data)));
+    });
+
+    static ILookup<int, Voice> Read(string file, Problems problems)
+    {
+        var voices = new List<(int Id, Voice Voice)>();
+        var lines = File.ReadAllLines(file);
+        for (var i = 0; i < lines.Length; i++)
+        {
+            if (lines[i].Length == 0 || lines[i][0] == '#')
+                continue;
+            try
+            {
+                var cells = lines[i].Split('\t');
+                if (cells.Length < 8)
+                    throw new SourceFault($"a voice has 8 cells, here are {cells.Length}");
+                var ids = cells[0].Split('-');
+                var (first, last) = ((int)Number(ids[0]), (int)Number(ids[^1]));
+                for (var id = first; id <= last; id++)
+                {
+                    var higher = MathF.Pow(1.09f, id - first);
+                    voices.Add((id, new(Number(cells[1]), Waves.Named(cells[2]), Number(cells[3]) * higher, Number(cells[4]) * higher,
+                        Number(cells[5]), Number(cells[6]), Number(cells[7]))));
+                }
+            }
+            catch (SourceFault fault)
+            {
+                problems.Add(file, i + 1, fault.Message);
+            }
+        }
+        return voices.ToLookup(v => v.Id, v => v.Voice);
+    }
+
+    static byte[] Play(IEnumerable<Voice> voices, Problems problems, string file, int id)
+    {
+        var list = voices.ToList();
+        if (list.Count == 0)
+        {
+            problems.Add(file, 1, $"sound {id} has no line");
+            return [];
+        }
+        var samples = new float[(int)(list.Max(v => v.At + v.Length) * Rate)];
+        for (var i = 0; i < list.Count; i++)
+            list[i].Play(samples, Rate, id * 100 + i);
+        Wave.Level(samples, Loudest * Math.Min(1, list.Max(v => v.Volume)));
+        return Wave.File(samples, Rate);
+    }
+
+    static float Number(string cell) =>
+        float.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new SourceFault($"\"{cell}\" is no number");
+}

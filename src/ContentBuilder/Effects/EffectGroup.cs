@@ -1,0 +1,51 @@
+using Fernway.ContentBuilder.Pictures;
+using Fernway.Frame;
+
+namespace Fernway.ContentBuilder.Effects;
+
+/// <summary>All effects of one group, their pictures on a common texture. One without a source of its own gets a simple stand-in.</summary>
+public sealed class EffectGroup(NameTable table, string folder, Gallery gallery, Problems problems)
+{
+    const int AtlasWidth = 1024;
+    const float Rate = 30;
+
+    public void Write(Output output)
+    {
+        var effects = table.Select(id => (Key: table.GetFileName(id), Animations: Animations(table.GetDataName(id)))).ToList();
+        var names = effects.SelectMany(e => PicturesOf(e.Animations)).Distinct().ToList();
+        var atlas = new Atlas(names.Select(name => KeyValuePair.Create(name, gallery.Paint(name))), AtlasWidth);
+        var texture = table.Label + "_atlas";
+        var files = effects.Select(e => (e.Key + ".json", Output.ToJson(new EffectRecord
+        {
+            Rate = Rate,
+            Texture = texture,
+            Pictures = PicturesOf(e.Animations).Distinct().ToDictionary(name => name, name => Rectangle(atlas[name], gallery[name])),
+            Animations = e.Animations,
+        })));
+        output.WriteGroup(table.Label, files.Append((texture + ".png", atlas.Picture.ToPng())));
+    }
+
+    List<EffectAnimation> Animations(string name)
+    {
+        var source = name.Replace("_Control", "");
+        var file = Path.Combine(folder, source + ".anim");
+        if (File.Exists(file))
+            return Checked(file, AnimFile.Read(file, File.ReadAllLines(file), problems));
+        if (!name.StartsWith("enemy_", StringComparison.Ordinal))
+            return StandIns.Effect();
+        return StandIns.Enemy(gallery.Has(source) ? source : StandIns.EnemyPicture);
+    }
+
+    List<EffectAnimation> Checked(string file, List<EffectAnimation> animations)
+    {
+        foreach (var name in PicturesOf(animations).Distinct().Where(name => !gallery.Has(name)))
+            problems.Add(file, 1, $"there is no drawing named {name}");
+        return problems.Any ? [] : animations;
+    }
+
+    static IEnumerable<string> PicturesOf(List<EffectAnimation> animations) =>
+        animations.SelectMany(a => a.Parts).SelectMany(p => p.Keys).Select(k => k.Picture).OfType<string>();
+
+    static int[] Rectangle(Atlas.Place place, Drawing drawing) =>
+        [place.X, place.Y, place.W, place.H, drawing.Pivot.X, drawing.Pivot.Y];
+}

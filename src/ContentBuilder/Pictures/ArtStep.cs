@@ -1,0 +1,42 @@
+using Fernway.ContentBuilder.Effects;
+using Fernway.Frame;
+
+namespace Fernway.ContentBuilder.Pictures;
+
+/// <summary>Everything that is drawn: the skin, the pictures that come with the program, and the groups that are installed.</summary>
+public static class ArtStep
+{
+    public static Step Create(string content, Problems problems) =>
+        new("art", ["art", "effects"], [typeof(ArtStep)], output => Make(content, output, problems));
+
+    static void Make(string content, Output output, Problems problems)
+    {
+        var art = Path.Combine(content, "art");
+        var gallery = new Gallery(art, problems);
+        var figures = new Figures(Path.Combine(art, "figures.tsv"), gallery, problems);
+        if (problems.Any)
+            return;
+        var effects = Path.Combine(content, "effects");
+        Parallel.Invoke(
+        [
+            () => Skin.Write(Path.Combine(art, "ui"), gallery, output),
+            () => WriteBuiltIn(Path.Combine(art, "builtin"), gallery, output),
+            () => new TextureGroup(gallery).Write(output),
+            .. new[] { AssetNames.XmlAnim_8_Names, AssetNames.XmlAnim_4_Names, AssetNames.XmlAnim_Other_Names }
+                .Select(table => (Action)(() => new SheetGroup(table, gallery, figures).Write(output))),
+            .. new[] { AssetNames.Eff_Names, AssetNames.EffEnemy_Names, AssetNames.EffTitle_Names, AssetNames.EffMenu_Names }
+                .Select(table => (Action)(() => new EffectGroup(table, effects, gallery, problems).Write(output))),
+        ]);
+    }
+
+    /// <summary>Drawings of art/builtin keep their folder and name: builtin/ImgEff/wave.draw becomes Texture/ImgEff/wave.png.</summary>
+    static void WriteBuiltIn(string folder, Gallery gallery, Output output)
+    {
+        foreach (var name in gallery.Names.Where(name => gallery[name].File.StartsWith(folder, StringComparison.Ordinal)).ToList())
+        {
+            var path = Path.GetRelativePath(folder, Path.GetDirectoryName(gallery[name].File)!);
+            if (!name.Contains('.'))
+                output.Write(Path.Combine("Texture", path, name + ".png"), gallery.Paint(name).ToPng());
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using System.Collections.Concurrent;
+
+namespace Fernway.ContentBuilder.Pictures;
+
+/// <summary>Every drawing of content/art by name, painted when somebody first asks for it.</summary>
+public sealed class Gallery
+{
+    readonly Dictionary<string, Drawing> _drawings = [];
+    readonly ConcurrentDictionary<string, Lazy<Picture>> _painted = [];
+    readonly Problems _problems;
+
+    public Gallery(string folder, Problems problems)
+    {
+        _problems = problems;
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            if (file.EndsWith(".draw", StringComparison.Ordinal))
+                DrawFile.Read(file, name, File.ReadAllLines(file), problems, Add);
+            else if (file.EndsWith(".pix", StringComparison.Ordinal))
+                PixFile.Read(file, name, File.ReadAllLines(file), problems, Add);
+        }
+    }
+
+    public IEnumerable<string> Names => _drawings.Keys;
+
+    public Drawing this[string name] => _drawings[name];
+
+    public bool Has(string name) => _drawings.ContainsKey(name);
+
+    public Picture Paint(string name) => _painted.GetOrAdd(name, key => new(() => PaintNow(key))).Value;
+
+    void Add(string name, Drawing drawing)
+    {
+        if (!_drawings.TryAdd(name, drawing))
+            _problems.Add(drawing.File, 1, $"there is another drawing named {name}: {_drawings[name].File}");
+    }
+
+    Picture PaintNow(string name)
+    {
+        if (!_drawings.TryGetValue(name, out var drawing))
+            throw new SourceFault($"there is no drawing named {name}");
+        var picture = new Picture(drawing.Width, drawing.Height);
+        var easel = new Easel(picture, inner => inner == name ? throw new SourceFault($"{name} uses itself") : Paint(inner));
+        foreach (var (line, paint) in drawing.Steps)
+            try
+            {
+                paint(easel);
+            }
+            catch (SourceFault fault)
+            {
+                _problems.Add(drawing.File, line, fault.Message);
+            }
+        return picture;
+    }
+}

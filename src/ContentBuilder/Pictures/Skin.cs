@@ -1,0 +1,20 @@
+namespace Fernway.ContentBuilder.Pictures;
+
+/// <summary>The frames, cursors and signs of the screens on one texture, each art pixel three screen pixels wide.</summary>
+public static class Skin
+{
+    const int AtlasWidth = 1024;
+    const int Zoom = 3;
+
+    /// <summary>Pixels from the upper left of the texture; the border keeps its size when the picture is stretched.</summary>
+    public sealed record Sprite(int X, int Y, int W, int H, int Border);
+
+    public static void Write(string folder, Gallery gallery, Output output)
+    {
+        var names = gallery.Names.Where(name => gallery[name].File.StartsWith(folder, StringComparison.Ordinal)).ToList();
+        var atlas = new Atlas(names.Select(name => KeyValuePair.Create(name, gallery.Paint(name).Enlarged(Zoom))), AtlasWidth);
+        output.Write("Texture/skin.png", atlas.Picture.ToPng());
+        output.Write("Texture/skin.json", atlas.Places.ToDictionary(p => p.Key[(p.Key.IndexOf('.') + 1)..], p =>
+            new Sprite(p.Value.X, p.Value.Y, p.Value.W, p.Value.H, gallery[p.Key].Border * Zoom)));
+    }
+}

@@ -1,0 +1,20 @@
+using System.Collections.Concurrent;
+
+namespace Fernway.ContentBuilder;
+
+/// <summary>What is wrong in the sources, gathered so that a writer sees everything at once.</summary>
+public sealed class Problems
+{
+    readonly ConcurrentBag<(string File, int Line, string Reason)> _found = [];
+
+    public bool Any => !_found.IsEmpty;
+
+    public void Add(string file, int line, string reason) => _found.Add((file, line, reason));
+
+    /// <summary>Written the way that build tools and editors know, so that a click leads to the line.</summary>
+    public IEnumerable<string> Lines => _found.Distinct().OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line)
+        .Select(p => $"{p.File}({p.Line}): error CONTENT: {p.Reason}");
+}
+
+/// <summary>Something wrong with one line of a source; whoever reads the file knows which.</summary>
+public sealed class SourceFault(string reason) : Exception(reason);

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+using Color = Raylib_cs.Color;
+
+namespace Fernway.Desktop;
+
+/// <summary>
+/// The window. The picture is made at its own size, then scaled into the window as large as it fits, with black bars beside it.
+/// </summary>
+sealed class Window : IDisposable
+{
+    const int SmallestWidth = 480, SmallestHeight = 270;
+
+    readonly RenderTexture2D _picture;
+
+    public Window(string title)
+    {
+        SetTraceLogLevel(TraceLogLevel.Warning);
+        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
+        InitWindow(SmallestWidth, SmallestHeight, title);
+        if (!IsWindowReady())
+            throw new StartupException("The window cannot be opened: this display offers no OpenGL 3.3.");
+        SetExitKey(KeyboardKey.Null);
+        SetWindowMinSize(SmallestWidth, SmallestHeight);
+        FitMonitor();
+        ClearWindowState(ConfigFlags.HiddenWindow);
+        _picture = LoadRenderTexture(Screen.Width, Screen.Height);
+        SetTextureFilter(_picture.Texture, TextureFilter.Bilinear);
+    }
+
+    public bool CloseAsked => WindowShouldClose();
+    public static bool Minimised => IsWindowMinimized();
+
+    /// <summary>Where the picture lies in the window, measured from the window's upper left corner.</summary>
+    static Rectangle PictureArea
+    {
+        get
+        {
+            var window = new Vector2(GetScreenWidth(), GetScreenHeight());
+            var scale = Math.Min(window.X / Screen.Width, window.Y / Screen.Height);
+            var size = Screen.Size * scale;
+            var corner = Vector2.Round((window - size) / 2);
+            return new Rectangle(corner, size);
+        }
+    }
+
+    /// <summary>The mouse in pixels of the picture, from its lower left corner.</summary>
+    public static Vector2 Mouse
+    {
+        get
+        {
+            var area = PictureArea;
+            var place = (GetMousePosition() - area.Position) / area.Size * Screen.Size;
+            return new Vector2(place.X, Screen.Height - place.Y);
+        }
+    }
+
+    /// <summary>Has the picture drawn, and shows it. Waits for the display where that is how the window keeps its pace.</summary>
+    public void Show(Action draw)
+    {
+        BeginTextureMode(_picture);
+        draw();
+        EndTextureMode();
+
+        BeginDrawing();
+        ClearBackground(Color.Black);
+        Rlgl.DisableColorBlend();
+        // Textures of pictures stand on their heads: the card counts rows from the bottom.
+        DrawTexturePro(_picture.Texture, new Rectangle(0, 0, Screen.Width, -Screen.Height), PictureArea, Vector2.Zero, 0, Color.White);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableColorBlend();
+        EndDrawing();
+    }
+
+    public void SavePicture(string path)
+    {
+        var image = LoadImageFromTexture(_picture.Texture);
+        ImageFlipVertical(ref image);
+        ExportImage(image, path);
+        UnloadImage(image);
+    }
+
+    public void Dispose() => CloseWindow();
+
+    static void FitMonitor()
+    {
+        var monitor = GetCurrentMonitor();
+        var (width, height) = (GetMonitorWidth(monitor), GetMonitorHeight(monitor));
+        var scale = Math.Min(1, Math.Min((float)width / Screen.Width, (float)height / Screen.Height));
+        var (ownWidth, ownHeight) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        SetWindowSize(ownWidth, ownHeight);
+        SetWindowPosition((width - ownWidth) / 2, (height - ownHeight) / 2);
+    }
+}

@@ -17,6 +17,7 @@ public sealed partial class Engine : IDisposable
         Random = new SeededRandom(seed ?? Environment.TickCount);
         Routines = new Routines(Time);
         Ui = new Ui(Picture);
+        Sounds = new Sounds(Time);
         Scenes = new Scenes(Tree);
         Tree.AddRoot("Persistent");
     }
@@ -33,6 +34,8 @@ public sealed partial class Engine : IDisposable
     /// <summary>What texts are written in, unless they say otherwise.</summary>
     public Font Font { get => field ??= new SystemFont(); set; }
     public Ui Ui { get; }
+    public Sounds Sounds { get; }
+    public Device Device { get; } = new();
     internal Routines Routines { get; }
 
     /// <summary>One frame, in this order. <paramref name="seconds"/> is the measured length of the last one.</summary>
@@ -41,6 +44,7 @@ public sealed partial class Engine : IDisposable
         _current = this;
         Time.Advance(seconds);
         Input.Sample(input);
+        _assets?.ReportLoads();
         Scenes.MakeDueChange();
         if (_resumed)
         {

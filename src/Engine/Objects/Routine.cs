@@ -7,24 +7,24 @@ public sealed class Routine
 {
     readonly Component _owner;
     readonly IEnumerator _steps;
+    readonly int _rests;
+    bool _running = true;
     internal long SteppedIn;
 
-    internal Routine(Component owner, IEnumerator steps) => (_owner, _steps) = (owner, steps);
+    internal Routine(Component owner, IEnumerator steps) => (_owner, _steps, _rests) = (owner, steps, owner.Object.Rests);
 
     /// <summary>False once it has ended, also when it was over within <see cref="Component.Run"/>.</summary>
-    public bool Running { get; private set; } = true;
+    public bool Running => _running && _owner.Alive && _owner.Object.ActiveInTree && _owner.Object.Rests == _rests;
 
-    public void Stop() => Running = false;
+    public void Stop() => _running = false;
 
     internal void Step(long frame)
     {
         SteppedIn = frame;
-        if (!_owner.Alive || !_owner.Object.ActiveInTree)
-            Running = false;
-        else if (_steps.Current is Routine { Running: true } awaited && awaited != this)
+        if (!Running || _steps.Current is Routine { Running: true } awaited && awaited != this)
             return;
-        else if (!_steps.MoveNext())
-            Running = false;
+        if (!_steps.MoveNext())
+            _running = false;
     }
 }
 

@@ -43,6 +43,9 @@ public sealed partial class SceneObject : IAlive
     /// <summary>Switched on together with all its parents, and standing in a scene.</summary>
     public bool ActiveInTree { get; private set; }
 
+    /// <summary>How often it became inactive: routines end with it, even when it is active again a moment later.</summary>
+    internal int Rests { get; private set; }
+
     /// <summary>
     /// Builds a whole subtree unseen, puts it under the parent, then runs its creation hooks, parents first.
     /// Without a parent it belongs to the newest scene.
@@ -204,6 +207,7 @@ public sealed partial class SceneObject : IAlive
         if (ActiveInTree == active)
             return;
         ActiveInTree = active;
+        Rests += active ? 0 : 1;
         for (var i = 0; i < _components.Count && ActiveInTree == active; i++)
         {
             if (active)

@@ -1,0 +1,24 @@
+namespace Engine2D;
+
+/// <summary>What comes with the program. Names are looked up among the files found at the start, so none leads out of the folder.</summary>
+sealed class BuiltInFiles : AssetFiles
+{
+    readonly string _folder;
+    readonly SortedSet<string> _files = new(StringComparer.Ordinal);
+
+    public BuiltInFiles(string folder)
+    {
+        _folder = folder;
+        if (Directory.Exists(folder))
+            foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+                _files.Add(Path.GetRelativePath(folder, path));
+    }
+
+    /// <summary>The names of the files in a folder that hold a type, in order.</summary>
+    public IEnumerable<string> NamesIn(string folder, Type type) => _files
+        .Where(file => file.StartsWith(folder + "/", StringComparison.Ordinal) && file.EndsWith(Extension(type), StringComparison.Ordinal))
+        .Select(file => file[..^Extension(type).Length]);
+
+    protected override byte[]? Read(string file) => _files.Contains(file) ? File.ReadAllBytes(Path.Combine(_folder, file)) : null;
+    protected override string Where(string file) => Path.Combine(_folder, file);
+}

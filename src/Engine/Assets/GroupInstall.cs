@@ -1,0 +1,85 @@
+using System.Security.Cryptography;
+
+namespace Engine2D;
+
+/// <summary>The copying of one group. A copy gets its name only when it is complete and its content is the one that its name promises.</summary>
+public sealed class GroupInstall
+{
+    const int Piece = 1 << 20;
+
+    readonly string _from, _to;
+    FileStream? _source, _copy;
+    IncrementalHash? _hash;
+
+    internal GroupInstall(AssetGroup group, string from, string to, bool done)
+    {
+        (Group, _from, _to) = (group, from, to);
+        if (done)
+            End(null);
+    }
+
+    public AssetGroup Group { get; }
+    public float Fraction { get; private set; }
+    public bool Done { get; private set; }
+    public bool Succeeded => Done && Fault == null;
+
+    /// <summary>What went wrong.</summary>
+    public string? Fault { get; private set; }
+
+    internal void CopyNextPiece()
+    {
+        try
+        {
+            if (_source == null)
+                Begin();
+            var piece = new byte[Math.Min(Piece, _source!.Length - _source.Position)];
+            _source.ReadExactly(piece);
+            _copy!.Write(piece);
+            _hash!.AppendData(piece);
+            Fraction = _source.Length == 0 ? 1 : (float)_source.Position / _source.Length;
+            if (_source.Position == _source.Length)
+                Finish();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Close();
+            if (_copy != null)
+                File.Delete(Unfinished);
+            End($"{Group.Label} could not be installed: {e.Message}");
+        }
+    }
+
+    string Unfinished => _to + ".part";
+
+    void Begin()
+    {
+        _source = File.OpenRead(_from);
+        Directory.CreateDirectory(Path.GetDirectoryName(_to)!);
+        _copy = File.Create(Unfinished);
+        _hash = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
+    }
+
+    void Finish()
+    {
+        var hash = Convert.ToHexStringLower(_hash!.GetHashAndReset());
+        Close();
+        if (!_to.Contains(hash, StringComparison.Ordinal))
+            throw new IOException($"{_from} is damaged.");
+        File.Move(Unfinished, _to, overwrite: true);
+        End(null);
+    }
+
+    void Close()
+    {
+        _source?.Dispose();
+        _copy?.Dispose();
+        _hash?.Dispose();
+    }
+
+    void End(string? fault)
+    {
+        Fault = fault;
+        Fraction = fault == null ? 1 : Fraction;
+        Done = true;
+    }
+}

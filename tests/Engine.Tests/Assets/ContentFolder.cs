@@ -1,0 +1,54 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Engine2D.Tests;
+
+/// <summary>An engine with a small content folder of its own.</summary>
+sealed class ContentFolder : IDisposable
+{
+    readonly List<AssetGroup> _groups = [];
+    readonly List<string> _log = [];
+
+    public ContentFolder()
+    {
+        Engine.ContentFolder = Directory.CreateTempSubdirectory("content-").FullName;
+        Engine.Device.Log = _log.Add;
+    }
+
+    public Engine Engine { get; } = new();
+    public IReadOnlyList<string> Log => _log;
+
+    public void Add(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Adds a group of text files and returns the path of its zip.</summary>
+    public string AddGroup(string label, params (string Name, string Text)[] files)
+    {
+        using var memory = new MemoryStream();
+        using (var zip = new ZipArchive(memory, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (var (name, text) in files)
+                using (var writer = new StreamWriter(zip.CreateEntry(name, CompressionLevel.NoCompression).Open()))
+                    writer.Write(text);
+        var bundle = memory.ToArray();
+        var hash = Convert.ToHexStringLower(MD5.HashData(bundle));
+        var group = new AssetGroup(label, $"{label.ToLowerInvariant()}_assets_all_{hash}.bundle", bundle.Length);
+        _groups.Add(group);
+        Write("Groups/index.json", JsonSerializer.SerializeToUtf8Bytes(_groups));
+        return Write($"Groups/{group.Bundle}", bundle);
+    }
+
+    string Write(string path, byte[] bytes)
+    {
+        var file = Path.Combine(Engine.ContentFolder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, bytes);
+        return file;
+    }
+
+    public void Dispose()
+    {
+        Engine.Dispose();
+        Directory.Delete(Engine.ContentFolder, recursive: true);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Engine2D.Tests;
+
+public sealed class GroupTests : IDisposable
+{
+    readonly ContentFolder _content = new();
+    readonly string _bundle;
+
+    public GroupTests() => _bundle = _content.AddGroup("Music", ("song.json", new string('a', 3_000_000)));
+
+    public void Dispose() => _content.Dispose();
+
+    AssetGroups Groups => _content.Engine.Assets.Groups;
+    AssetGroup Music => Groups.Find("Music")!;
+
+    GroupInstall Install(List<float>? fractions = null)
+    {
+        var install = Groups.Install(Music);
+        while (!install.Done)
+        {
+            _content.Engine.Step(0.01);
+            fractions?.Add(install.Fraction);
+        }
+        return install;
+    }
+
+    [Fact]
+    public void A_group_is_installed_in_pieces_and_takes_the_place_of_its_old_version()
+    {
+        Directory.CreateDirectory(Groups.Folder);
+        var old = Path.Combine(Groups.Folder, $"music_assets_all_{new string('0', 32)}.bundle");
+        var other = Path.Combine(Groups.Folder, $"music_box_assets_all_{new string('0', 32)}.bundle");
+        File.WriteAllText(old, "old");
+        File.WriteAllText(other, "other");
+        var fractions = new List<float>();
+
+        Assert.False(Groups.IsInstalled(Music));
+        Assert.True(Install(fractions).Succeeded);
+
+        Assert.True(fractions is [> 0.3f and < 0.4f, > 0.6f and < 0.7f, 1]);
+        Assert.True(Groups.IsInstalled(Music));
+        Assert.Equal((false, true), (File.Exists(old), File.Exists(other)));
+        Assert.Equal(Music.Size + "other".Length, Groups.BytesUsed);
+        Groups.Clear();
+        Assert.False(Groups.IsInstalled(Music));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_missing_or_damaged_source_fails_and_leaves_nothing_behind(bool missing)
+    {
+        _ = Groups;
+        if (missing)
+            File.Delete(_bundle);
+        else
+            File.AppendAllText(_bundle, "x");
+
+        var install = Install();
+
+        Assert.False(install.Succeeded);
+        Assert.Contains(Path.GetFileName(_bundle), install.Fault);
+        Assert.False(Directory.Exists(Groups.Folder) && Directory.EnumerateFiles(Groups.Folder).Any());
+    }
+}

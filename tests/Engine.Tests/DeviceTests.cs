@@ -1,0 +1,18 @@
+namespace Engine2D.Tests;
+
+public class DeviceTests
+{
+    [Theory]
+    [InlineData(null, null, "ja_JP.UTF-8", true)]
+    [InlineData(null, "en_GB.UTF-8", "ja_JP.UTF-8", false)]
+    [InlineData("", "ja", "C", true)]
+    [InlineData("C.UTF-8", "ja_JP", "ja_JP", false)]
+    [InlineData(null, null, null, false)]
+    public void The_language_is_the_one_of_the_system(string? all, string? messages, string? lang, bool japanese) =>
+        Assert.Equal(japanese, Device.SpeaksJapanese(name => name switch
+        {
+            "LC_ALL" => all,
+            "LC_MESSAGES" => messages,
+            _ => lang,
+        }));
+}

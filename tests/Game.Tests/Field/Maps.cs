@@ -3,12 +3,14 @@ namespace Fernway.Tests.Field;
 /// <summary>Small maps for tests: one ground tile everywhere, and single tiles laid over it.</summary>
 static class Maps
 {
+    static readonly Texture Atlas = new(768, 768);
+
     public static FieldTileSet Set(params ReadOnlySpan<(int Id, eTileCollisionType Kind)> kinds)
     {
         var all = new int[256];
         foreach (var (id, kind) in kinds)
             all[id] = (int)kind;
-        return new FieldTileSet { AtlasWidth = 768, AtlasHeight = 768, SubTilesets = [new SubTileset()], AutotileCollType = TileRuns.Write(all) };
+        return new FieldTileSet { m_atlasTexture = Atlas, SubTilesets = [new SubTileset()], AutotileCollType = TileRuns.Write(all) };
     }
 
     public static TileGrid Draw(int width, int height, int ground, params ReadOnlySpan<(int X, int Y, int Id)> tiles) =>

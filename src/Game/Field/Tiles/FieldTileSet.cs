@@ -8,10 +8,7 @@ public sealed record FieldTileSet
     public int TileWidth { get; init; } = 24;
     public int TileHeight { get; init; } = 24;
 
-    /// <summary>The key of the picture.</summary>
-    public string m_atlasTexture { get; init; } = "";
-    public int AtlasWidth { get; init; }
-    public int AtlasHeight { get; init; }
+    public Texture m_atlasTexture { get; init; } = null!;
     public SubTileset[] SubTilesets { get; init; } = [];
 
     /// <summary>One kind a tile id, as runs; tiles beyond the list can be walked on.</summary>

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Fernway.Field;
+
+/// <summary>
+/// Knows everybody who stands on the map, and moves them once a frame. The lists keep the order in which people came: whoever is
+/// looked for first is found first.
+/// </summary>
+public sealed partial class CharacterManager : ManagerSingleton<CharacterManager>
+{
+    readonly List<NPCController> m_npc_list = [];
+    readonly List<SubPlayerController> m_sub_ctrls = [];
+    Vector2 m_player_move_vector;
+    bool m_player_dash_enable;
+
+    /// <summary>The leader, once there is one.</summary>
+    public MainPlayerController? Leader { get; private set; }
+    public IReadOnlyList<SubPlayerController> Followers => m_sub_ctrls;
+    public IReadOnlyList<NPCController> People => m_npc_list;
+
+    public void Player_Entry(MainPlayerController leader, IEnumerable<SubPlayerController> followers)
+    {
+        Leader = leader;
+        m_sub_ctrls.Clear();
+        m_sub_ctrls.AddRange(followers);
+    }
+
+    public void NPC_Entry(NPCController person) => m_npc_list.Add(person);
+    public void NPC_Remove(NPCController person) => m_npc_list.Remove(person);
+    public NPCController? NPC_Search(int id) => m_npc_list.Find(person => person.Data.m_self_id == id);
+
+    /// <summary>Where the player wants the leader to go in this frame.</summary>
+    public void SetMainPlayerMoveDirection(Vector2 _dir, bool _isDash) => (m_player_move_vector, m_player_dash_enable) = (_dir, _isDash);
+
+    /// <summary>One frame of the field: the leader goes first, with his party, then everybody else.</summary>
+    public void DoUpdate(bool _player_stop, bool _npc_stop)
+    {
+        if (!_player_stop && Leader.Live() is { } leader)
+            leader.Move(m_player_move_vector, m_player_dash_enable || leader.OnRoute);
+        if (!_npc_stop)
+            for (var i = 0; i < m_npc_list.Count; i++)
+                m_npc_list[i].Move_Update();
+    }
+
+    /// <summary>Whether one of the people stands in a box.</summary>
+    public bool PeopleOverlap(Rect box, NPCController? except = null, bool hiddenToo = false)
+    {
+        foreach (var person in m_npc_list)
+            if (person != except && person.Overlaps(box, hiddenToo))
+                return true;
+        return false;
+    }
+
+    /// <summary>The same, with the party.</summary>
+    public bool AnybodyOverlaps(Rect box, NPCController except)
+    {
+        if (Leader.Live() is { } leader && box.Overlaps(leader.Reach))
+            return true;
+        foreach (var follower in m_sub_ctrls)
+            if (follower.Alive && box.Overlaps(follower.Reach))
+                return true;
+        return PeopleOverlap(box, except);
+    }
+
+    /// <summary>Tells the way search where people stand.</summary>
+    public void CreateObjColls(AStar _astar)
+    {
+        _astar.ResetObjectColls();
+        foreach (var person in m_npc_list)
+            if (person.BlocksParty)
+            {
+                var box = person.Rectangle;
+                _astar.SetObjectColl(new Vector2(box.X, box.Top), Chips(box.Width), Chips(box.Height));
+            }
+
+        static int Chips(float length) => (int)((length - 0.1f) / 0.24f) + 1;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Fernway.Field;
+
+// Walking a route that the way search found, point by point.
+public sealed partial class MainPlayerController
+{
+    readonly List<Vector2> _route = [];
+    int _nextPoint;
+
+    public bool OnRoute { get; private set; }
+
+    public void Tgt_Register(IReadOnlyList<Vector2> route)
+    {
+        _route.Clear();
+        for (var i = 0; i < route.Count; i++)
+            _route.Add(route[i]);
+        _nextPoint = 0;
+        OnRoute = route.Count > 0;
+    }
+
+    public void Tgt_Stop()
+    {
+        OnRoute = false;
+        AnimStop();
+    }
+
+    Vector2 DirectionToRoutePoint()
+    {
+        var direction = _route[_nextPoint] - Place;
+        if (direction == Vector2.Zero)
+            Tgt_Stop();
+        return direction;
+    }
+
+    /// <summary>Each axis arrives for itself and then keeps its value; the next point follows when both have.</summary>
+    Vector2 NextOnRoute(float speed)
+    {
+        var goal = _route[_nextPoint];
+        var direction = Vector2.Normalize(goal - Place);
+        var next = Place + Step(direction, speed);
+        var (arrivedX, arrivedY) = (HasArrived(next.X, goal.X, direction.X), HasArrived(next.Y, goal.Y, direction.Y));
+        if (arrivedX && arrivedY && ++_nextPoint == _route.Count)
+            Tgt_Stop();
+        return new Vector2(arrivedX ? goal.X : next.X, arrivedY ? goal.Y : next.Y);
+    }
+
+    internal static bool HasArrived(float at, float goal, float direction) => direction > 0 ? at >= goal : direction == 0 || at <= goal;
+}

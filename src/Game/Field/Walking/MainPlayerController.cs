@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Fernway.Field;
+
+/// <summary>The leader: the one whom the player steers. This part walks; the others find room and follow routes.</summary>
+public sealed partial class MainPlayerController : BaseCharacterController
+{
+    /// <summary>How fast the sky vehicle flies, however long the key is held.</summary>
+    const float SkySpeed = 0.8f;
+    const float DashSpeedRate = 2;
+
+    bool _moving;
+    float m_move_total_distance;
+
+    public CharacterMoveCustom Speed { get; } = new();
+
+    /// <summary>What he rides; it changes how fast he is and what stops him.</summary>
+    public eRider Rider { get; set; } = eRider.None;
+
+    /// <summary>One frame of walking: turns, goes, and takes the party along.</summary>
+    public void Move(Vector2 direction, bool dash)
+    {
+        MoveDirection = OnRoute ? DirectionToRoutePoint() : direction;
+        UpdateDirectionAnimation(MoveDirection);
+        SetWalkSpeed(_moving && !dash ? ePlayerAnimationKind.Walk : ePlayerAnimationKind.Run);
+        Go(dash);
+    }
+
+    /// <summary>Stops at once, with all who follow.</summary>
+    public void Move_Stop()
+    {
+        _moving = false;
+        MoveDirection = Vector2.Zero;
+        AnimStop();
+        Trail.StopMove();
+    }
+
+    public override void Move_SetPosition(Vector2 position)
+    {
+        base.Move_SetPosition(position);
+        m_move_prev_pos = position;
+    }
+
+    /// <summary>True once for each chip that he has walked.</summary>
+    public bool CheckMoveDistanceOverOneChipSize()
+    {
+        if (m_move_total_distance < Util_Game.ChipSize)
+            return false;
+        m_move_total_distance %= Util_Game.ChipSize;
+        return true;
+    }
+
+    void Go(bool dash)
+    {
+        if (MoveDirection != Vector2.Zero)
+        {
+            _moving = true;
+            Speed.SetMoveSpeed(true);
+        }
+        else if (_moving)
+        {
+            Speed.SetMoveSpeed(false);
+            if (Speed.AtMinSpeed)
+            {
+                _moving = false;
+                Trail.StopMove();
+            }
+        }
+        if (!_moving)
+            return;
+
+        var speed = (Rider == eRider.Sora ? SkySpeed : Speed.MoveSpeed) * (dash ? DashSpeedRate : 1) * Rider.GetSpeedRate();
+        var before = Place;
+        if (OnRoute)
+            Place = NextOnRoute(speed);
+        else if (MoveDirection != Vector2.Zero)
+        {
+            var direction = eAnimDirExtension.ToPlayDir(MoveDirection, four: false).GetVector();
+            Place = AroundCorners(before + Step(direction, speed), direction, speed);
+        }
+        SlideAlong();
+        Trail.UpdatePosition(Place, Graphic.Action == eFixActionType.Idle ? ePlayerAnimationKind.Idle
+            : dash ? ePlayerAnimationKind.Run : ePlayerAnimationKind.Walk);
+        m_move_total_distance += Vector2.Distance(before, Place);
+    }
+
+    static Vector2 Step(Vector2 direction, float speed) => direction * speed * Engine.Current.Time.Delta;
+
+    void AnimStop()
+    {
+        AnimDirectionFixedRelease();
+        UpdateDirectionAnimation(MoveDirection);
+    }
+}

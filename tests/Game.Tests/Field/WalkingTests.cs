@@ -1,0 +1,153 @@
+using System.Numerics;
+
+namespace Fernway.Tests.Field;
+
+public class WalkingTests
+{
+    const float Exact = 0.0005f;
+    static readonly Vector2 Right = new(1, 0), RightUp = new(1, 1);
+
+    [Fact]
+    public void The_leader_gathers_speed_and_stops_where_he_is()
+    {
+        using var field = new TestField(Maps.Draw(40, 12, 128));
+        field.Put(2, 3);
+        Assert.Equal([0.6100f, 0.6220f, 0.6364f, 0.6514f], Enumerable.Range(0, 4).Select(_ => { field.Walk(Right, 1); return field.Place.X; }), Near);
+        field.Walk(Right, 56);
+        Assert.Equal(1.4914f, field.Place.X, Exact);
+        field.Walk(Vector2.Zero, 3);
+        Assert.Equal(1.4914f, field.Place.X, Exact);
+        Assert.Equal(eFixActionType.Idle, field.Leader.Graphic.Action);
+
+        field.Put(2, 3);
+        field.Walk(Right, 60, dash: true);
+        Assert.Equal(2.3828f, field.Place.X, Exact);
+        field.Put(2, 10);
+        field.Walk(RightUp, 60);
+        Assert.Equal(1.2303f, field.Place.X, Exact);
+        Assert.Equal(-2.0097f, field.Place.Y, Exact);
+    }
+
+    [Theory]
+    [InlineData(2, false, 1.0864f)]
+    [InlineData(2, true, 1.0628f)]
+    [InlineData(8, false, 1.5536f)]
+    public void A_wall_stops_him(int from, bool dash, float stop)
+    {
+        using var field = new TestField(Wall());
+        field.Put(from, 3);
+        field.Walk(from < 5 ? Right : -Right, 120, dash);
+        Assert.Equal(stop, field.Place.X, Exact);
+    }
+
+    [Fact]
+    public void He_slides_along_a_wall()
+    {
+        using var field = new TestField(Wall());
+        field.Put(3, 10);
+        field.Walk(RightUp, 120);
+        Assert.Equal(1.0885f, field.Place.X, Exact);
+        Assert.Equal(-1.3733f, field.Place.Y, Exact);
+    }
+
+    [Theory]
+    [InlineData(0.045f, false)]
+    [InlineData(0.047f, true)]
+    public void He_helps_himself_around_a_corner_when_he_stands_high_enough(float raised, bool passes)
+    {
+        using var field = new TestField(Maps.Draw(12, 12, 128, [(16, eTileCollisionType.BLOCK)], (5, 3, 16)));
+        field.Put(3, 3);
+        field.Leader.Move_SetPosition(field.Place + new Vector2(0, raised));
+        field.Walk(Right, 108);
+        Assert.Equal(passes, field.Place.X > 1.7f);
+        Assert.Equal(passes ? -0.7275f : -0.96f + raised, field.Place.Y, Exact);
+    }
+
+    [Theory]
+    [InlineData(4, 5, eRider.None, true)]
+    [InlineData(4, 6, eRider.None, false)]
+    [InlineData(8, 9, eRider.None, false)]
+    [InlineData(9, 9, eRider.Umi, true)]
+    [InlineData(4, 6, eRider.Sora, true)]
+    public void Heights_stop_him_or_not(int left, int right, eRider rider, bool passes)
+    {
+        var steps = Enumerable.Range(0, 12 * 12).Select(i => i % 12 < 5 ? left : right).ToArray();
+        using var field = new TestField(new TileGrid(Maps.Set(), new TileMapData
+        {
+            TileMapWidth = 12, TileMapHeight = 12, m_tiles_step = TileRuns.Write(steps), TileData = [new TileLayer { Tiles = [-144, 128] }],
+        }));
+        field.Leader.Rider = rider;
+        field.Put(2, 3);
+        field.Walk(Right, 120);
+        Assert.Equal(passes, field.Place.X > 1.2f);
+    }
+
+    [Fact]
+    public void Followers_keep_to_his_path()
+    {
+        using var field = new TestField(Maps.Draw(40, 40, 128));
+        field.Put(2, 20);
+        var start = field.Place;
+        for (var i = 1; i <= 40; i++)
+            field.Leader.Trail.UpdatePosition(start + new Vector2(0.015f * i, 0), ePlayerAnimationKind.Walk);
+        Assert.Equal([0.3f, 0, 0], field.Followers.Select(f => f.Place.X - start.X), Near);
+        for (var i = 1; i <= 40; i++)
+            field.Leader.Trail.UpdatePosition(start + new Vector2(0.6f, 0.015f * i), ePlayerAnimationKind.Walk);
+        Assert.Equal([0.6f, 0.6f, 0.3f], field.Followers.Select(f => f.Place.X - start.X), Near);
+        Assert.Equal([0.3f, 0.0f, 0.0f], field.Followers.Select(f => f.Place.Y - start.Y), Near);
+    }
+
+    [Fact]
+    public void He_walks_a_route_to_its_end_and_turns_idle()
+    {
+        using var field = new TestField(Wall());
+        field.Put(2, 3);
+        field.Leader.Tgt_Register([Util_Game.ConvertGridToMapCoordinate(3, 4), Util_Game.ConvertGridToMapCoordinate(3, 6)]);
+        field.Walk(Vector2.Zero, 90);
+        Assert.Equal(Util_Game.ConvertGridToMapCoordinate(3, 6), field.Place);
+        Assert.False(field.Leader.OnRoute);
+        Assert.Equal(eFixActionType.Idle, field.Leader.Graphic.Action);
+    }
+
+    [Fact]
+    public void He_walks_out_of_somebody_he_was_put_into_but_not_in_again()
+    {
+        using var field = new TestField(Maps.Draw(12, 12, 128));
+        field.AddPerson(new MapDataNPC { m_pos_x = 5, m_pos_y = 3 });
+        field.Put(5, 3);
+        field.Walk(Right, 60);
+        Assert.True(field.Place.X > 1.6f);
+        field.Walk(-Right, 120);
+        Assert.InRange(field.Place.X, 1.54f, 1.6f);
+    }
+
+    [Fact]
+    public void People_walk_their_rounds_beside_walls()
+    {
+        using var field = new TestField(Wall());
+        var person = field.AddPerson(new MapDataNPC
+        {
+            m_pos_x = 4, m_pos_y = 6, m_move_ctrl = new MapData_NPC_Move { m_fix_roots = [new(4, 2), new(4, 4), new(4, 6), new(4, 8)] },
+        });
+        var visited = new List<int>();
+        for (var i = 0; i < 600; i++)
+        {
+            field.Walk(Vector2.Zero, 1);
+            if (!person.IsMoving && (int)MathF.Round(-person.Place.Y / 0.24f - 1) is var row && visited.LastOrDefault() != row)
+                visited.Add(row);
+        }
+        Assert.Equal([8, 2, 4, 6], visited.Take(4));
+    }
+
+    [Theory]
+    [InlineData(-2.70f, 0, 3750)]
+    [InlineData(-2.70f, 1, 3780)]
+    public void Lower_on_the_map_is_in_front(float y, int priority, int order) =>
+        Assert.InRange(CharaLayerManager.OrderAt(y, priority, 20 * 0.24f), order - 1, order + 1);
+
+    /// <summary>Column 5 blocks.</summary>
+    static TileGrid Wall() =>
+        Maps.Draw(12, 12, 128, [(16, eTileCollisionType.BLOCK)], [.. Enumerable.Range(0, 12).Select(y => (5, y, 16))]);
+
+    static bool Near(float a, float b) => MathF.Abs(a - b) < Exact;
+}

@@ -28,4 +28,15 @@ public sealed partial class LoadDataManager
         m_map_data_eff = new int[rows][,];
         Array.Fill(m_map_data_eff, new int[0, MAP_DATA_EFF_LENGTH]);
     }
+
+    /// <summary>The row of a map, -1 for ids without one.</summary>
+    public int Map_GetIndex(int id)
+    {
+        for (var row = 0; row < m_map_data_i.GetLength(0); row++)
+            if (m_map_data_i[row, MAP_DATA_I_ID] == id)
+                return row;
+        return -1;
+    }
+
+    public string Map_GetResName(int id) => Map_GetIndex(id) is var row and not -1 ? m_map_data_s[row, MAP_DATA_S_RES] : "";
 }

@@ -38,4 +38,65 @@ public sealed partial class LoadDataManager
     public int m_rogue_goto_map, m_rogue_goto_locat;
     /// <summary>Random battles after which a floor has no more.</summary>
     public int m_rogue_enc_limit;
+
+    /// <summary>From this floor on the last area is the only one; before, it never comes up.</summary>
+    const int RogueLastArea = 4, RogueLastAreaFloor = 46, RogueAreaFloors = 5;
+
+    public int Rogue_GetMapID(int area) => m_rogue_area_i[area, ROGUE_AREA_I_MAP_ID];
+    public int Rogue_GetEnemyTable(int area) => m_rogue_area_i[area, ROGUE_AREA_I_ENEMY];
+    public int Rogue_GetBossTable(int area) => m_rogue_area_i[area, ROGUE_AREA_I_BOSS];
+    public int Rogue_GeElement(int area) => m_rogue_area_i[area, ROGUE_AREA_I_ELEMENT];
+    public int Rogue_GetEnemyLevel(int floor) => m_rogue_level[Rogue_GetLevelRange(floor), ROGUE_LV_ENEMY];
+    public int Rogue_GetBossLevel(int floor) => m_rogue_level[Rogue_GetLevelRange(floor), ROGUE_LV_BOSS];
+
+    /// <summary>The group of tile maps of a floor.</summary>
+    public int Rogue_GetTileMapRange(int floor) => Math.Max(0, Array.FindLastIndex(m_rogue_map_range, first => floor >= first));
+
+    public int Rogue_GetLevelRange(int floor)
+    {
+        var row = m_rogue_level.GetLength(0) - 1;
+        while (row > 0 && floor < m_rogue_level[row, ROGUE_LV_START])
+            row--;
+        return row;
+    }
+
+    /// <summary>Draws the tile map of a floor, and a new area every five floors.</summary>
+    public void Rogue_SetMapID(int floor, ref int area, ref int tileMap, IRandom random)
+    {
+        tileMap = random.Range(0, m_rogue_map_name[Rogue_GetTileMapRange(floor)].Length);
+        if (floor % RogueAreaFloors != 1 && area != -1)
+            return;
+        if (floor >= RogueLastAreaFloor)
+        {
+            area = RogueLastArea;
+            return;
+        }
+        var current = area;
+        var others = Enumerable.Range(0, m_rogue_area_s.Length).Where(other => other != RogueLastArea && other != current).ToArray();
+        area = others[random.Range(0, others.Length)];
+    }
+
+    /// <summary>How many objects of a kind a floor gets; none, unless the kind is sure to come or chance wants it.</summary>
+    public int Rogue_GetObjCreateLength(int kind, bool sure, int rateFactor, IRandom random) =>
+        random.Range(0, 100) < (sure ? 100 : rateFactor * m_rogue_obj[kind, ROGUE_OBJ_I_RATE])
+            ? random.Range(m_rogue_obj[kind, ROGUE_OBJ_I_MIN], m_rogue_obj[kind, ROGUE_OBJ_I_MAX])
+            : 0;
+
+    /// <summary>What a chest holds: weapon, armour, ring or material, and how strong it is.</summary>
+    public (int Type, int Strength) Rogue_GetItemType(IRandom random)
+    {
+        var drawn = random.Range(0, m_rogue_treasure.Sum());
+        var type = 0;
+        while (type < m_rogue_treasure.Length - 1 && drawn >= m_rogue_treasure[type])
+            drawn -= m_rogue_treasure[type++];
+        return (type, random.Range(0, 100) switch
+        {
+            < 30 => 0,
+            < 54 => 1,
+            < 72 => 2,
+            < 85 => 3,
+            <= 93 => 4,
+            _ => 5,
+        });
+    }
 }

@@ -9,6 +9,14 @@ public sealed partial class LoadDataManager
     public int[,] m_warp_i = new int[0, WARP_I_LENGTH];
     public string[] m_warp_text = [];
 
+    /// <summary>Locks every destination, or opens them all.</summary>
+    public void Warp_SetAllFlag(bool locked)
+    {
+        for (var row = 0; row < m_warp_i.GetLength(0); row++)
+            if (m_warp_i[row, WARP_I_FLAG] is var flag and not 0)
+                EventManager.Instance.Flags[flag] = locked;
+    }
+
     public void Warp_Create(int rows)
     {
         m_warp_i = new int[rows, WARP_I_LENGTH];

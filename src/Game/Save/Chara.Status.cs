@@ -1,0 +1,113 @@
+namespace Fernway.Save;
+
+/// <summary>What a status starts from and what adds to it; -1 and None where nothing does.</summary>
+/// <param name="Initial">Column of the character table.</param>
+/// <param name="Growth">Column of the growth table.</param>
+/// <param name="Piece">The kind of equipment whose main value counts.</param>
+readonly record struct StatusRule(int Max, int Initial, int Growth, eItemEff Rate, eItemEff Flat, int Piece);
+
+/// <summary>A piece of equipment as the formula sees it: its row in the data table, -1 none, and how strong it is.</summary>
+readonly record struct EquipPiece(int Row, int Strength);
+
+// How strong a character is. Battles and menus read everything through this one formula, also for equipment that is only tried on.
+public sealed partial class SaveDataManager
+{
+    public const int
+        STATUS_HP = 0, STATUS_PHYSICAL = 1, STATUS_SP = 2, STATUS_STAMINA = 3, STATUS_AT = 4, STATUS_DF = 5, STATUS_SPEED = 6,
+        STATUS_CR = 7, STATUS_CR_AT = 8, STATUS_SPLIT = 9, STATUS_AVOID = 10;
+
+    /// <summary>In place of an inventory row: what the character wears now, or nothing at all.</summary>
+    public const int EQUIP_WORN = -1, EQUIP_NOTHING = 9999;
+
+    static readonly StatusRule[] _statusRules =
+    [
+        new(99_999, -1, -1, eItemEff.HP_Rate, eItemEff.HP, ITEM_KIND_RING),
+        new(9_999, LoadDataManager.CHARA_I_HP, LoadDataManager.GROW_UP_TYPE_HP, eItemEff.None, eItemEff.None, -1),
+        new(999, LoadDataManager.CHARA_I_SP, -1, eItemEff.None, eItemEff.SP, -1),
+        new(100, LoadDataManager.CHARA_I_STAMINA, -1, eItemEff.None, eItemEff.Stamina, -1),
+        new(9_999, LoadDataManager.CHARA_I_AT, LoadDataManager.GROW_UP_TYPE_ATTACK, eItemEff.AT_Rate, eItemEff.AT, ITEM_KIND_WEAPON),
+        new(9_999, LoadDataManager.CHARA_I_DF, LoadDataManager.GROW_UP_TYPE_GUARD, eItemEff.DF_Rate, eItemEff.DF, ITEM_KIND_ARMOR),
+        new(9_999, LoadDataManager.CHARA_I_SPEED, LoadDataManager.GROW_UP_TYPE_SPEED, eItemEff.Speed_Rate, eItemEff.Speed, -1),
+        new(100, LoadDataManager.CHARA_I_CR, -1, eItemEff.None, eItemEff.CR, -1),
+        new(999, LoadDataManager.CHARA_I_CR_AT, -1, eItemEff.None, eItemEff.CR_Dmg, -1),
+        new(100, LoadDataManager.CHARA_I_SPLIT, -1, eItemEff.None, eItemEff.Split, -1),
+        new(100, LoadDataManager.CHARA_I_AVOID, -1, eItemEff.None, eItemEff.Avoid, -1),
+    ];
+
+    int _statusJob = -1, _statusStage = -1;
+
+    /// <summary>Materials bound to a job or a stage count from now on; the battle names them around its own questions.</summary>
+    public void Chara_SetCalcStatusState(int job, int stage) => (_statusJob, _statusStage) = (job, stage);
+    public void Chara_ResetCalcStatusState() => Chara_SetCalcStatusState(-1, -1);
+
+    public static int Chara_GetStatusMax(int type) => type >= 0 && type < _statusRules.Length ? _statusRules[type].Max : 0;
+
+    /// <summary>
+    /// A status value, with what the character wears or with other rows of the inventory in its place.
+    /// <paramref name="data"/> is a row of the equipment table to try on, not yet owned, in the slot that counts for this status.
+    /// </summary>
+    public int Chara_GetStatus(int id, int type, bool calcEquip = true,
+        int weapon = EQUIP_WORN, int armor = EQUIP_WORN, int ring = EQUIP_WORN, int data = -1)
+    {
+        if (Chara_GetStatusMax(type) == 0)
+            return 0;
+        ref readonly var rule = ref _statusRules[type];
+        var tables = Tables;
+        var level = Chara_GetLevel(id);
+
+        float value;
+        if (type == STATUS_HP)
+            value = level * Chara_GetStatus(id, STATUS_PHYSICAL) / 5 + level * 20 + 100;
+        else
+            value = tables.m_chara_i[id, rule.Initial] + (rule.Growth == -1 ? 0 : tables.Grow_CalcData(id, level, rule.Growth));
+
+        Raise(ref value, rule.Rate == eItemEff.None ? 0 : ItemEff_GetValue(rule.Rate, _statusJob, _statusStage));
+        value += rule.Flat == eItemEff.None ? 0 : ItemEff_GetValue(rule.Flat, _statusJob, _statusStage);
+
+        if (calcEquip && type != STATUS_PHYSICAL)
+        {
+            ReadOnlySpan<EquipPiece> pieces =
+            [
+                Chara_Piece(id, ITEM_KIND_WEAPON, weapon, rule.Piece == ITEM_KIND_WEAPON ? data : -1),
+                Chara_Piece(id, ITEM_KIND_ARMOR, armor, rule.Piece == ITEM_KIND_ARMOR ? data : -1),
+                Chara_Piece(id, ITEM_KIND_RING, ring, rule.Piece == ITEM_KIND_RING ? data : -1),
+            ];
+            if (rule.Piece != -1 && pieces[rule.Piece].Row != -1)
+                value += tables.Equip_GetValueAtStrength(rule.Piece, pieces[rule.Piece].Row, pieces[rule.Piece].Strength);
+            Raise(ref value, SumOptions(tables, pieces, rule.Rate));
+            value += SumOptions(tables, pieces, rule.Flat);
+        }
+        return Math.Clamp((int)value, 0, rule.Max);
+    }
+
+    static void Raise(ref float value, int percent) => value += value * percent / 100;
+
+    EquipPiece Chara_Piece(int id, int kind, int row = EQUIP_WORN, int data = -1)
+    {
+        if (row == EQUIP_NOTHING)
+            return new(-1, 0);
+        if (data != -1)
+            return new(data, 0);
+        if (row == EQUIP_WORN)
+            row = Characters.m_chara_sh[id, CHARA_KIND_SH_WEAPON + kind];
+        return new(Item_GetDataListIndex(kind, row), row == -1 ? 0 : Item_GetStrengthLevel(kind, row));
+    }
+
+    /// <summary>What the pieces add to an effect: each has one of its own, and one that comes with strength.</summary>
+    static int SumOptions(LoadDataManager tables, ReadOnlySpan<EquipPiece> pieces, eItemEff effect)
+    {
+        var sum = 0;
+        for (var kind = 0; effect != eItemEff.None && kind < pieces.Length; kind++)
+        {
+            var (row, strength) = pieces[kind];
+            if (row == -1)
+                continue;
+            var table = tables.m_equip_i[kind];
+            if (table[row, LoadDataManager.EQUIP_I_EFF] == (int)effect)
+                sum += table[row, LoadDataManager.EQUIP_I_EFF_VALUE_2];
+            if (strength > 0 && table[row, LoadDataManager.EQUIP_I_STR_EFF_KIND] == (int)effect)
+                sum += table[row, LoadDataManager.EQUIP_I_STR_EFF_VALUE_1 + strength - 1];
+        }
+        return sum;
+    }
+}

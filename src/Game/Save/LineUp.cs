@@ -1,0 +1,35 @@
+namespace Fernway.Script;
+
+// Who stands on the other side when a battle begins.
+public sealed partial class LoadDataManager
+{
+    /// <summary>Draws a battle of an encounter group by the weights alone; -1 when the group has none.</summary>
+    public int Enc_Tbl_GetEventBtlIndex(int group, IRandom random)
+    {
+        var total = 0;
+        for (var row = 0; row < m_enc_tbl_i.GetLength(0); row++)
+            total += Weight(row);
+        var drawn = random.Range(0, total);
+        for (var row = 0; row < m_enc_tbl_i.GetLength(0); row++)
+            if ((drawn -= Weight(row)) < 0)
+                return row;
+        return -1;
+
+        int Weight(int row) => m_enc_tbl_i[row, ENC_TBL_I_CTRL] == group ? m_enc_tbl_i[row, ENC_TBL_I_RATE] : 0;
+    }
+
+    /// <summary>Rolls the five places of a battle, -1 for those that stay empty. On the tower's first floor two enemies are enough.</summary>
+    public int[] Enc_Tbl_GetEnemyIDs(int row, IRandom random)
+    {
+        var places = SaveDataManager.Instance is var save && save.Rogue_CheckEnable() && save.Rogue_GetLevel() == 1 ? 2 : ENC_TBL_ENEMY_LENGTH;
+        var ids = new int[ENC_TBL_ENEMY_LENGTH];
+        for (var slot = 0; slot < ENC_TBL_ENEMY_LENGTH; slot++)
+        {
+            var id = m_enc_tbl_enemy[row, slot, ENC_TBL_ENEMY_ID];
+            var chance = m_enc_tbl_enemy[row, slot, ENC_TBL_ENEMY_RATE];
+            var comes = id != -1 && chance > 0 && (chance >= 100 || random.Range(0, 100) < chance);
+            ids[slot] = comes && places-- > 0 ? id : -1;
+        }
+        return ids;
+    }
+}

@@ -1,0 +1,113 @@
+using static Fernway.Script.LoadDataManager;
+
+namespace Fernway.Save;
+
+/// <summary>A tile map as far as laying out a floor goes: how high each cell lies, row by row, and on which ones one can stand.</summary>
+public sealed record FloorGrid(int Width, short[] Heights, Predicate<int> Walkable);
+
+/// <summary>The cells of a floor that are still free. Each is given away once.</summary>
+sealed class FreeCells
+{
+    const int GroundHeight = 4;
+
+    readonly FloorGrid _grid;
+    readonly IRandom _random;
+    readonly List<int> _cells = [];
+
+    public FreeCells(FloorGrid grid, IRandom random)
+    {
+        (_grid, _random) = (grid, random);
+        for (var cell = 0; cell < grid.Heights.Length; cell++)
+            if (grid.Heights[cell] == GroundHeight)
+                _cells.Add(cell);
+    }
+
+    /// <summary>Null when none is left.</summary>
+    public (int X, int Y)? Take()
+    {
+        while (_cells.Count > 0)
+        {
+            var drawn = _random.Range(0, _cells.Count);
+            var cell = _cells[drawn];
+            _cells.RemoveAt(drawn);
+            if (_grid.Walkable(cell))
+                return (cell % _grid.Width, cell / _grid.Width);
+        }
+        return null;
+    }
+}
+
+// Lays out a floor: start, exit, boss and objects. It all goes into the run, so the floor outlives battles and restarts.
+public sealed partial class SaveDataManager
+{
+    public void Rogue_Create(FloorGrid grid, IRandom random)
+    {
+        var cells = new FreeCells(grid, random);
+        if (cells.Take() is not var (startX, startY) || cells.Take() is not var (exitX, exitY))
+            throw new InvalidDataException("The tower's tile map has no ground to stand on.");
+        (RunWords[ROGUE_START_POS_X], RunWords[ROGUE_START_POS_Y]) = (startX, startY);
+        (RunWords[ROGUE_NEXT_POS_X], RunWords[ROGUE_NEXT_POS_Y]) = (exitX, exitY);
+
+        RunWords[ROGUE_BOSS_ALIVE] = Rogue_CheckBoss() ? 1 : 0;
+        if (Rogue_CheckBoss())
+        {
+            RunWords[ROGUE_BOSS_TABLE] = Tables.Enc_Tbl_GetEventBtlIndex(Rogue_GetBossTable(), random);
+            Tables.Enc_Tbl_GetEnemyIDs(RunWords[ROGUE_BOSS_TABLE], random).CopyTo(RunWords.AsSpan(ROGUE_BOSS_ID_1));
+        }
+
+        for (var row = 0; row < ROGUE_OBJ_LIMIT; row++)
+            Rogue.m_rogue_obj[row, ROGUE_OBJ_TYPE] = -1;
+        Rogue_PlaceObjects(cells, random);
+    }
+
+    void Rogue_PlaceObjects(FreeCells cells, IRandom random)
+    {
+        var floor = Rogue_GetLevel();
+        var rateFactor = floor % ROGUE_BOSS_LEVEL == 1 ? 2 : 1;
+        var chests = new List<(int Type, int Strength)>();
+        RogueFinds? finds = null;
+        var row = 0;
+        for (var kind = 0; kind < ROGUE_OBJ_TYPE_LENGTH; kind++)
+        {
+            // Nobody climbs alone for long, and after each boss the heroes may change their jobs.
+            var sure = kind == ROGUE_OBJ_TYPE_FRIEND && floor == 1 || kind == ROGUE_OBJ_TYPE_CHANGE_JOB && Rogue_CheckBoss();
+            var count = Tables.Rogue_GetObjCreateLength(kind, sure, rateFactor, random);
+            var isChest = kind is ROGUE_OBJ_TYPE_ITEM or ROGUE_OBJ_TYPE_RARE_ITEM;
+            var firstChest = chests.Count;
+            for (var i = 0; isChest && i < count; i++)
+                chests.Add(Tables.Rogue_GetItemType(random));
+
+            for (var i = 0; i < count && row < ROGUE_OBJ_LIMIT; i++)
+            {
+                var (type, strength) = kind switch
+                {
+                    ROGUE_OBJ_TYPE_SKILL => (ROGUE_ITEM_TYPE_SKILL, 0),
+                    ROGUE_OBJ_TYPE_FRIEND => (ROGUE_ITEM_TYPE_FRIEND, 0),
+                    ROGUE_OBJ_TYPE_JOB => (ROGUE_ITEM_TYPE_JOB, 0),
+                    ROGUE_OBJ_TYPE_CHANGE_JOB => (-1, 0),
+                    _ => chests[firstChest + i],
+                };
+                var id = -1;
+                if (type != -1)
+                {
+                    // Candidates last as long as objects of one type follow each other, from plain chests over to rare ones too.
+                    if (finds?.Type != type)
+                        finds = new RogueFinds(this, floor, type, kind == ROGUE_OBJ_TYPE_RARE_ITEM, chests);
+                    if (finds.IsEmpty)
+                        break;
+                    id = finds.Draw(strength, random);
+                }
+                if (cells.Take() is not var (x, y))
+                    return;
+                Rogue_Place(row++, kind, isChest ? type * 10 + strength : 0, x, y, id);
+            }
+        }
+    }
+
+    void Rogue_Place(int row, int kind, int item, int x, int y, int id)
+    {
+        ReadOnlySpan<int> words = [kind, item, x, y, 1, id];
+        for (var column = 0; column < ROGUE_OBJ_LENGTH; column++)
+            Rogue.m_rogue_obj[row, column] = words[column];
+    }
+}

@@ -1,0 +1,76 @@
+namespace Fernway.Save;
+
+/// <summary>
+/// The door to everything that outlives the program. Its operations come in families (Sys_, Slot_, User_, Chara_, Item_ ...),
+/// each in a file of its own beside the class that holds the family's data. This file: what lies where, saving and loading.
+/// </summary>
+public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>, IProgress
+{
+    /// <summary>
+    /// The shared file; the slots are 1 to <see cref="SLOT_LENGTH"/>, the first of which takes the automatic saves; then the game
+    /// that waits outside while the party climbs the tower.
+    /// </summary>
+    public const int FILE_SHARE = 0, FILE_AUTO = 1, SLOT_LENGTH = 4, FILE_ROGUE = 100;
+
+    /// <summary>Settings and slot summaries: they belong to the player, not to one game.</summary>
+    public SharedRecord Share { get; private set; } = new();
+
+    /// <summary>The game being played. A load replaces it as a whole.</summary>
+    public SavedGame Game { get; private set; } = new();
+
+    /// <summary>Why the last save or load failed, with the name of the file; "" when it did not.</summary>
+    public string Fault { get; private set; } = "";
+
+    /// <summary>
+    /// Saves or loads one file. A load takes all of it or nothing; a file that does not exist changes nothing and is no failure.
+    /// A saved slot has a new summary: save the shared file after it, but only when the slot was written.
+    /// </summary>
+    public bool SaveLoadProc(bool isSave, int fileNumber)
+    {
+        Fault = "";
+        return (isSave, fileNumber) switch
+        {
+            (true, FILE_SHARE) => Write(FILE_SHARE, Share.Write()),
+            (false, FILE_SHARE) => Share_Load(),
+            (true, _) => Private_Save(fileNumber),
+            (false, _) => Private_Load(fileNumber),
+        };
+    }
+
+    public bool CheckSaveDataExists(int fileNumber) => Engine.Current.Storage.Exists(FileName(fileNumber));
+
+    public void DeleteSaveData(int fileNumber)
+    {
+        if (!Engine.Current.Storage.Delete(FileName(fileNumber), out var fault))
+            Fault = fault;
+        else if (fileNumber is > FILE_SHARE and <= SLOT_LENGTH)
+            Share.Slots[fileNumber - 1] = new SlotSummary();
+    }
+
+    protected override void Initialize() => Engine.Current.Set<IProgress>(this);
+
+    static string FileName(int fileNumber) => fileNumber == FILE_SHARE ? "SD_SHARE.sav" : $"SD_PRIVATE_{fileNumber}.sav";
+
+    bool Write(int fileNumber, SaveStream record)
+    {
+        var fault = $"{FileName(fileNumber)}: {record.Fault}";
+        if (record.Fault == null && Engine.Current.Storage.Write(FileName(fileNumber), record.Bytes, out fault))
+            return true;
+        Fault = fault;
+        return false;
+    }
+
+    bool ReadFile(int fileNumber, out byte[] file)
+    {
+        var read = Engine.Current.Storage.Read(FileName(fileNumber), out file, out var fault);
+        Fault = fault;
+        return read;
+    }
+
+    /// <summary>A damaged file is about to be saved over. Whoever can mend it finds it beside.</summary>
+    void KeepAside(int fileNumber, byte[] file, string fault)
+    {
+        Fault = $"{FileName(fileNumber)}: {fault}";
+        Engine.Current.Storage.Write(FileName(fileNumber) + ".damaged", file, out _);
+    }
+}

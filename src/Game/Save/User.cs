@@ -1,0 +1,92 @@
+using System.Numerics;
+using static Fernway.Save.SaveDataManager;
+
+namespace Fernway.Save;
+
+/// <summary>The game as a whole: play time, gold, where the leader stands, and the counters of the two special encounters.</summary>
+public sealed class PlayerBlock
+{
+    public readonly int[] m_user_i = new int[USER_DATA_SIZE];
+
+    public PlayerBlock() => m_user_i[USER_MAP_ID] = -1;
+
+    internal void Check(SaveStream stream, LoadDataManager tables)
+    {
+        var map = m_user_i[USER_MAP_ID];
+        stream.Check(map, -1, map == -1 || tables.Map_GetResName(map) != "" ? int.MaxValue : -1, "map");
+        stream.Check(m_user_i[USER_PLAYER_DIR], 0, 8, "direction");
+    }
+}
+
+public sealed partial class SaveDataManager
+{
+    public const int
+        USER_FIRST_PLAY = 0, USER_PLAY_TIME = 4, USER_GOLD = 5, USER_MAP_ID = 6, USER_PLAYER_POS_X = 7, USER_PLAYER_POS_Y = 8,
+        USER_PLAYER_DIR = 9, USER_RIDER_ENABLE = 10, USER_RIDER_TYPE = 11, USER_ENC_SP_GOLD_COUNT = 12, USER_ENC_SP_KEEPER_COUNT = 13,
+        USER_ENC_SP_KEEPER_HP = 14, USER_ENC_SP_KEEPER_KILL_COUNT = 15, USER_DATA_SIZE = 30;
+
+    public const int USER_ENC_SP_KEEPER_KILL_COUNT_LIMIT = 99_999;
+    public const int RIDER_NONE = 99;
+
+    const float USER_POS_INT_CONV = 100_000;
+
+    public PlayerBlock User => Game.User;
+
+    /// <summary>The story is over: the next save resumes in the world, not in the room where it ended.</summary>
+    public bool m_user_clear_overwrite { get; set; }
+
+    public int User_GetPlayTime() => User.m_user_i[USER_PLAY_TIME];
+    public void User_AddPlayTime(int seconds) => AddClamped(ref User.m_user_i[USER_PLAY_TIME], seconds, ConstantName.PLAY_TIME_MAX);
+    public string User_GetPlayTimeString() => User_GetPlayTimeString(User_GetPlayTime());
+
+    public static string User_GetPlayTimeString(int seconds) => LocaleTextNames.GetLocaleText(237)
+        .Replace("【時】", $"{seconds / 3600}").Replace("【分】", $"{seconds / 60 % 60:00}").Replace("【秒】", $"{seconds % 60:00}");
+
+    public int User_GetGold() => User.m_user_i[USER_GOLD];
+    public void User_AddGold(int value) => AddClamped(ref User.m_user_i[USER_GOLD], value, ConstantName.GOLD_MAX);
+    public string User_GetGoldString() => LocaleTextNames.GetLocaleText(89).Replace("【金額】", $"{User_GetGold():N0}");
+
+    /// <summary>Where a loaded game will go on.</summary>
+    public void User_SetMainPlayerData(string mapName, Vector2 position, int direction)
+    {
+        var user = User.m_user_i;
+        user[USER_MAP_ID] = LoadDataManager.Instance.Map_GetID(mapName);
+        user[USER_PLAYER_POS_X] = (int)(position.X * USER_POS_INT_CONV);
+        user[USER_PLAYER_POS_Y] = (int)(position.Y * USER_POS_INT_CONV);
+        user[USER_PLAYER_DIR] = direction;
+    }
+
+    public Vector2 User_GetMainPlayerPosition() =>
+        new(User.m_user_i[USER_PLAYER_POS_X] / USER_POS_INT_CONV, User.m_user_i[USER_PLAYER_POS_Y] / USER_POS_INT_CONV);
+
+    public int User_GetMainPlayerDirection() => User.m_user_i[USER_PLAYER_DIR];
+
+    public void User_OverwriteClearData()
+    {
+        if (!m_user_clear_overwrite)
+            return;
+        // The road behind the first village, on the world map.
+        (User.m_user_i[USER_MAP_ID], User.m_user_i[USER_PLAYER_POS_X], User.m_user_i[USER_PLAYER_POS_Y], User.m_user_i[USER_PLAYER_DIR]) =
+            (90, 4_104_000, -2_808_000, 0);
+    }
+
+    public void User_SetRiderEnable(bool enable, int type) =>
+        (User.m_user_i[USER_RIDER_ENABLE], User.m_user_i[USER_RIDER_TYPE]) = (enable ? 1 : 0, type);
+
+    public bool User_GetRiderEnable() => User.m_user_i[USER_RIDER_ENABLE] == 1;
+    public int User_GetRiderType() => User_GetRiderEnable() ? User.m_user_i[USER_RIDER_TYPE] : RIDER_NONE;
+
+    public int User_Enc_SP_AddCount_Gold(int count) => User.m_user_i[USER_ENC_SP_GOLD_COUNT] += count;
+    public int User_Enc_SP_AddCount_Keeper(int count) => User.m_user_i[USER_ENC_SP_KEEPER_COUNT] += count;
+    public void User_Enc_SP_ResetCount_Gold() => User.m_user_i[USER_ENC_SP_GOLD_COUNT] = 0;
+    public void User_Enc_SP_ResetCount_Keeper() => User.m_user_i[USER_ENC_SP_KEEPER_COUNT] = 0;
+
+    public int User_Enc_SP_GetHP() => User.m_user_i[USER_ENC_SP_KEEPER_HP];
+    public void User_Enc_SP_SetHP(int value) => User.m_user_i[USER_ENC_SP_KEEPER_HP] = value;
+    public int User_Enc_SP_GetKillCount() => User.m_user_i[USER_ENC_SP_KEEPER_KILL_COUNT];
+    public void User_Enc_SP_SetKillCount(int count) =>
+        User.m_user_i[USER_ENC_SP_KEEPER_KILL_COUNT] = Math.Clamp(count, 0, USER_ENC_SP_KEEPER_KILL_COUNT_LIMIT);
+
+    /// <summary>Every counted value ends somewhere, also when it comes near the end of its numbers.</summary>
+    static void AddClamped(ref int value, int add, int max) => value = (int)Math.Clamp((long)value + add, 0, max);
+}

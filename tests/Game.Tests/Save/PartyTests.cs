@@ -1,0 +1,72 @@
+using static Fernway.Save.SaveDataManager;
+
+namespace Fernway.Tests.Save;
+
+public class PartyTests
+{
+    [Theory]
+    [InlineData(new[] { 5, -1, 0, 7 }, new[] { 0, -1, 5, 7 }, new[] { 0, 5, 7, -1 })]
+    [InlineData(new[] { 1, 4, -1, -1 }, new[] { 1, 4, -1, -1 }, new[] { 1, 4, -1, -1 })]
+    [InlineData(new[] { 4, 1, -1, -1 }, new[] { 1, 4, -1, -1 }, new[] { 1, 4, -1, -1 })]
+    public void A_hero_leads_and_gaps_close(int[] party, int[] led, int[] closed)
+    {
+        using var world = Of(party);
+        world.Save.Party_Align();
+        Assert.Equal(led, Members(world));
+        world.Save.Party_RequestAlign();
+        Assert.Equal(closed, Members(world));
+    }
+
+    [Fact]
+    public void A_locked_member_keeps_its_place()
+    {
+        using var world = Of(0, 1, 2, 3);
+        var save = world.Save;
+        save.Chara_SetPartyLock(3, true);
+        save.Party_Entry(6, overwrite: true);
+        save.Party_Release(3);
+        save.Party_ReleaseAtCharaID(3);
+        Assert.Equal([0, 1, 2, 3], Members(world));
+
+        save.Chara_SetPartyLock(3, false);
+        save.Party_Entry(6, overwrite: true);
+        Assert.Equal([0, 1, 2, 6], Members(world));
+        save.Chara_SetActive(1, false);
+        Assert.Equal([0, -1, 2, 6], Members(world));
+        Assert.Equal(2, save.Party_GetCharacterIDAtOrder(1));
+    }
+
+    [Fact]
+    public void A_kept_formation_comes_back_once_and_locked()
+    {
+        using var world = Of(0, 1, -1, -1);
+        var save = world.Save;
+        save.Party_TempInitialize(PARTY_KIND_SH_ID_TEMP_A, 5);
+        save.Party_TempInitialize(PARTY_KIND_SH_ID_TEMP_A, 5);
+        save.Party_TempCopy(PARTY_KIND_SH_ID_TEMP_A);
+        Assert.Equal([5, -1, -1, -1], Members(world));
+        Assert.True(save.Chara_CheckPartyLock(5));
+        Assert.True(save.Party_CheckUseOtherTemp(5, PARTY_KIND_SH_ID_TEMP_B));
+        Assert.False(save.Party_CheckUseOtherTemp(5, PARTY_KIND_SH_ID_TEMP_A));
+    }
+
+    [Fact]
+    public void The_last_member_cannot_be_deleted()
+    {
+        using var world = Of(0, -1, -1, -1);
+        Assert.False(world.Save.Chara_CheckCanDelete(0));
+        Assert.True(world.Save.Chara_CheckCanDelete(5));
+    }
+
+    static GameWorld Of(params int[] party)
+    {
+        var world = new GameWorld();
+        for (var id = 0; id < 8; id++)
+            world.Save.Chara_NewEntry(id);
+        for (var p = 0; p < PARTY_MAX; p++)
+            world.Save.Party.m_party_sh[p, PARTY_KIND_SH_ID] = (short)party[p];
+        return world;
+    }
+
+    static int[] Members(GameWorld world) => [.. Enumerable.Range(0, PARTY_MAX).Select(p => world.Save.Party_GetID(p))];
+}

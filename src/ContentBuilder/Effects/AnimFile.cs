@@ -4,7 +4,7 @@ namespace Fernway.ContentBuilder.Effects;
 
 /// <summary>
 /// Reads keyframe effects (.anim): "animation LENGTH" begins one, "part NAME [on PARENT]" a part of it, "cue FRAME NUMBER TEXT x,y"
-/// tells the game something. All other lines are keys: a frame, then what changes there, as in "12 pic spark x 4 scale 2".
+/// tells the game something. "like FILE" adds the animations of another file. All other lines are keys: a frame, then what changes there, as in "12 pic spark x 4 scale 2".
 /// </summary>
 public static class AnimFile
 {
@@ -18,7 +18,12 @@ public static class AnimFile
                 continue;
             try
             {
-                if (words is ["animation", var length])
+                if (words is ["like", var other])
+                {
+                    var more = Path.Combine(Path.GetDirectoryName(file)!, other + ".anim");
+                    animations.AddRange(Read(more, File.ReadAllLines(more), problems));
+                }
+                else if (words is ["animation", var length])
                     animations.Add(new() { Length = Whole(length) });
                 else if (animations is not [.., var animation])
                     throw new SourceFault("an effect begins with \"animation LENGTH\"");

@@ -13,7 +13,6 @@ public static class ArtStep
     {
         var art = Path.Combine(content, "art");
         var gallery = new Gallery(art, problems);
-        var figures = new Figures(Path.Combine(art, "figures.tsv"), gallery, problems);
         if (problems.Any)
             return;
         var effects = Path.Combine(content, "effects");
@@ -23,7 +22,7 @@ public static class ArtStep
             () => WriteBuiltIn(Path.Combine(art, "builtin"), gallery, output),
             () => new TextureGroup(gallery).Write(output),
             .. new[] { AssetNames.XmlAnim_8_Names, AssetNames.XmlAnim_4_Names, AssetNames.XmlAnim_Other_Names }
-                .Select(table => (Action)(() => new SheetGroup(table, gallery, figures).Write(output))),
+                .Select(table => (Action)(() => new SheetGroup(table, gallery).Write(output))),
             .. new[] { AssetNames.Eff_Names, AssetNames.EffEnemy_Names, AssetNames.EffTitle_Names, AssetNames.EffMenu_Names }
                 .Select(table => (Action)(() => new EffectGroup(table, effects, gallery, problems).Write(output))),
         ]);

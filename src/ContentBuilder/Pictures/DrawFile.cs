@@ -33,6 +33,8 @@ public static class DrawFile
                     drawing.Border = words.Whole("border");
                 else if (command == "pivot")
                     drawing.Pivot = (words.Whole("x"), words.Whole("y"));
+                else if (command == "zoom")
+                    drawing.Zoom = words.Whole("zoom");
                 else if (command == "ticks")
                     drawing.Ticks = words.Whole("ticks");
                 else
@@ -53,6 +55,9 @@ public static class DrawFile
             case "shape":
                 var (ramp, roundness, body) = (words.Letters(), words.Number("roundness"), words.Path());
                 return easel => easel.Shape(ramp, roundness, body);
+            case "limb":
+                var (skin, softness, thickness, bone) = (words.Letters(), words.Number("roundness"), words.Number("width"), words.Path());
+                return easel => easel.Shape(skin, softness, bone, thickness);
             case "flat":
                 var (colour, area) = (words.Letter(), words.Path());
                 return easel => easel.Flat(colour, area);
@@ -62,6 +67,9 @@ public static class DrawFile
             case "dither":
                 var (letters, direction, sky) = (words.Letters(), Direction(words.Next("direction")), words.Path());
                 return easel => easel.Dither(letters, direction, sky);
+            case "fade":
+                var (turn, veil) = (Direction(words.Next("direction")), words.Path());
+                return easel => easel.Fade(turn, veil);
             case "specks":
                 var (dots, many, chance, field) = (words.Letters(), words.Whole("count"), words.Whole("seed"), words.Path());
                 return easel => easel.Specks(dots, many, chance, field);

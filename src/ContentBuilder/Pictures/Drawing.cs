@@ -6,6 +6,9 @@ public sealed record Drawing(string File, int Width, int Height)
     /// <summary>The rim that keeps its shape when the picture is stretched.</summary>
     public int Border { get; set; }
 
+    /// <summary>Pixels of the finished picture for one of the drawing.</summary>
+    public int Zoom { get; set; } = 1;
+
     /// <summary>The point that an effect places and turns it by, from the upper left.</summary>
     public (int X, int Y) Pivot { get; set; } = (Width / 2, Height / 2);
 

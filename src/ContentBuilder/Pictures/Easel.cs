@@ -15,9 +15,10 @@ public sealed class Easel(Picture picture, Func<string, Picture> drawings)
     public SKMatrix Placing { get; set; } = SKMatrix.Identity;
 
     /// <summary>A solid body in the tones of a ramp, dark to light, with its own ink line around it.</summary>
-    public void Shape(string ramp, float roundness, SKPath path)
+    /// <param name="stroke">0 for the area of the path, else the thickness of a limb that follows it.</param>
+    public void Shape(string ramp, float roundness, SKPath path, float stroke = 0)
     {
-        foreach (var stencil in Stencils(path, 0))
+        foreach (var stencil in Stencils(path, stroke))
         {
             var relief = roundness > 0 && ramp.Length > 1 ? new Relief(stencil, roundness) : null;
             for (var y = 0; y < stencil.Height; y++)
@@ -42,11 +43,20 @@ public sealed class Easel(Picture picture, Func<string, Picture> drawings)
             Each(stencil, (x, y) =>
             {
                 var place = Math.Clamp(along(stencil.Bounds, x + 0.5f, y + 0.5f), 0, 0.9999f) * (letters.Length - 1);
-                var step = place - (int)place > (Bayer[(y & 3) * 4 + (x & 3)] + 0.5f) / 16 ? 1 : 0;
+                // Each colour keeps a calm band of its own; only between the bands they mix.
+                var mix = (place - (int)place - 0.5f) * 1.7f + 0.5f;
+                var step = mix > (Bayer[(y & 3) * 4 + (x & 3)] + 0.5f) / 16 ? 1 : 0;
                 var colour = Palette.Colour(letters[(int)place + step]);
                 if (colour != 0)
                     picture[x, y] = colour;
             });
+    }
+
+    /// <summary>Smooth grey from black to white, for masks.</summary>
+    public void Fade(Func<SKRect, float, float, float> along, SKPath path)
+    {
+        foreach (var stencil in Stencils(path, 0))
+            Each(stencil, (x, y) => picture[x, y] = 0xff000000 | 0x010101 * (uint)(255 * Math.Clamp(along(stencil.Bounds, x + 0.5f, y + 0.5f), 0, 1)));
     }
 
     public void Specks(string letters, int count, int seed, SKPath path)

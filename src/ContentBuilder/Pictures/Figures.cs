@@ -37,28 +37,32 @@ public sealed class Figures
         }
     }
 
-    /// <param name="step">0 stands, 1 and 2 are the two steps of a walk.</param>
-    public Picture Paint(string name, string direction, int step)
+    /// <summary>Paints NAME.DIRECTION_STEP: 0 stands, 1 and 2 are the two steps of a walk. Nothing for somebody unknown.</summary>
+    public Picture? Paint(string pose)
     {
+        var (dot, bar) = (pose.IndexOf('.'), pose.LastIndexOf('_'));
+        if (dot < 0 || bar < dot || Outfit(pose[..dot]) is not { } outfit)
+            return null;
+        var (direction, step) = (pose[(dot + 1)..bar], pose[(bar + 1)..]);
         var figure = new Picture(Width, Height);
-        foreach (var (layer, from, to) in Outfit(name))
+        foreach (var (layer, from, to) in outfit)
         {
             var own = $"{layer}.{direction}_{step}";
             var common = $"{layer}.{direction}";
             if (_gallery.Has(own))
                 figure.Lay(_gallery.Paint(own).Recoloured(from, to), 0, 0);
             else if (_gallery.Has(common))
-                figure.Lay(_gallery.Paint(common).Recoloured(from, to), 0, step == 0 ? 0 : 1);
+                figure.Lay(_gallery.Paint(common).Recoloured(from, to), 0, step == "0" ? 0 : 1);
         }
         return figure;
     }
 
-    Layer[] Outfit(string name)
+    Layer[]? Outfit(string name)
     {
         if (_worn.TryGetValue(name, out var own))
             return own;
         var common = _common.Where(c => name.StartsWith(c.Start, StringComparison.Ordinal)).ToList();
-        return common.Count == 0 ? [] : common[name.Sum(letter => letter) % common.Count].Layers;
+        return common.Count == 0 ? null : common[name.Sum(letter => letter) % common.Count].Layers;
     }
 
     static Layer Read(string cell)

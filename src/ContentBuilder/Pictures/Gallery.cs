@@ -2,11 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Fernway.ContentBuilder.Pictures;
 
-/// <summary>Every drawing of content/art by name, painted when somebody first asks for it.</summary>
+/// <summary>Every drawing of content/art and every pose of its figures by name, painted when somebody first asks for it.</summary>
 public sealed class Gallery
 {
     readonly Dictionary<string, Drawing> _drawings = [];
     readonly ConcurrentDictionary<string, Lazy<Picture>> _painted = [];
+    readonly Figures _figures;
     readonly Problems _problems;
 
     public Gallery(string folder, Problems problems)
@@ -20,6 +21,7 @@ public sealed class Gallery
             else if (file.EndsWith(".pix", StringComparison.Ordinal))
                 PixFile.Read(file, name, File.ReadAllLines(file), problems, Add);
         }
+        _figures = new(Path.Combine(folder, "figures.tsv"), this, problems);
     }
 
     public IEnumerable<string> Names => _drawings.Keys;
@@ -39,7 +41,7 @@ public sealed class Gallery
     Picture PaintNow(string name)
     {
         if (!_drawings.TryGetValue(name, out var drawing))
-            throw new SourceFault($"there is no drawing named {name}");
+            return _figures.Paint(name) ?? throw new SourceFault($"there is no drawing named {name}");
         var picture = new Picture(drawing.Width, drawing.Height);
         var easel = new Easel(picture, inner => inner == name ? throw new SourceFault($"{name} uses itself") : Paint(inner));
         foreach (var (line, paint) in drawing.Steps)
@@ -51,6 +53,6 @@ public sealed class Gallery
             {
                 _problems.Add(drawing.File, line, fault.Message);
             }
-        return picture;
+        return picture.Enlarged(drawing.Zoom);
     }
 }

@@ -44,6 +44,8 @@ public sealed class Picture(int width, int height)
 
     public Picture Enlarged(int times)
     {
+        if (times == 1)
+            return this;
         var result = new Picture(Width * times, Height * times);
         for (var i = 0; i < result.Pixels.Length; i++)
             result.Pixels[i] = Pixels[i / result.Width / times * Width + i % result.Width / times];

@@ -6,7 +6,7 @@ namespace Fernway.ContentBuilder.Pictures;
 /// All sprite sheets of one group on a common texture. A sheet is a dressed figure, or a family of drawings: NAME.right_1 for
 /// something that walks, NAME.2_0 for the first picture of animation 2 of anything else.
 /// </summary>
-public sealed class SheetGroup(NameTable table, Gallery gallery, Figures figures)
+public sealed class SheetGroup(NameTable table, Gallery gallery)
 {
     const int AtlasWidth = 1024;
     const int StandTicks = 20, StepTicks = 3;
@@ -57,11 +57,10 @@ public sealed class SheetGroup(NameTable table, Gallery gallery, Figures figures
 
     Cell Pose(string name, string direction, int step, bool mirrored, int ticks)
     {
-        if (gallery.Has($"{name}.{direction}_0"))
-            return Drawn(gallery.Has($"{name}.{direction}_{step}") ? $"{name}.{direction}_{step}" : $"{name}.{direction}_0", ticks) with { Mirrored = mirrored };
-        var picture = $"{name}.{direction}_{step}";
-        _pictures.TryAdd(picture, figures.Paint(name, direction, step));
-        return new(picture, mirrored, ticks);
+        // What is drawn as a whole may do with a single picture a side.
+        var still = $"{name}.{direction}_0";
+        var pose = $"{name}.{direction}_{step}";
+        return Drawn(gallery.Has(still) && !gallery.Has(pose) ? still : pose, ticks) with { Mirrored = mirrored };
     }
 
     Cell Drawn(string name, int ticks)

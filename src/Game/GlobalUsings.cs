@@ -5,3 +5,4 @@ global using Fernway.Save;
 global using static Fernway.Frame.AssetNames;
 global using Fernway.Field;
 global using Fernway.Effects;
+global using Fernway.Ui;

@@ -8,11 +8,12 @@ namespace Engine2D;
 /// </summary>
 public sealed class UiRect
 {
-    readonly SceneObject _object;
     Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _sizeDelta = new(100);
     Vector2 _size;
 
-    internal UiRect(SceneObject owner) => _object = owner;
+    internal UiRect(SceneObject owner) => Object = owner;
+
+    public SceneObject Object { get; }
 
     /// <summary>Lower left anchor, as a fraction of the parent.</summary>
     public Vector2 AnchorMin { get => _anchorMin; set => Change(ref _anchorMin, value); }
@@ -27,14 +28,14 @@ public sealed class UiRect
     public Vector2 SizeDelta { get => _sizeDelta; set => Change(ref _sizeDelta, value); }
 
     /// <summary>From the anchors to the pivot.</summary>
-    public Vector2 AnchoredPosition { get => _object.PlacedAt; set => _object.PlacedAt = value; }
+    public Vector2 AnchoredPosition { get => Object.PlacedAt; set => Object.PlacedAt = value; }
 
     public Vector2 Size
     {
         get
         {
             // Sizes are worked out together with places, and are known exactly as long.
-            _ = _object.WorldPlace;
+            _ = Object.WorldPlace;
             return _size;
         }
         set => SizeDelta = value - (_anchorMax - _anchorMin) * ParentSize;
@@ -46,7 +47,7 @@ public sealed class UiRect
     /// <summary>Fills in the corners in world space: lower left, upper left, upper right, lower right.</summary>
     public void WorldCorners(Span<Vector2> corners)
     {
-        var place = _object.WorldPlace.Matrix;
+        var place = Object.WorldPlace.Matrix;
         var (min, max) = (Local.Min, Local.Max);
         corners[0] = Vector2.Transform(min, place);
         corners[1] = Vector2.Transform(new Vector2(min.X, max.Y), place);
@@ -55,10 +56,22 @@ public sealed class UiRect
     }
 
     /// <summary>The upright rectangle around it in world space.</summary>
-    public Rect WorldBounds => Local.Transform(_object.WorldPlace.Matrix);
+    public Rect WorldBounds => Local.Transform(Object.WorldPlace.Matrix);
 
     public bool Contains(Vector2 worldPoint) =>
-        Matrix3x2.Invert(_object.WorldPlace.Matrix, out var back) && Local.Contains(Vector2.Transform(worldPoint, back));
+        Matrix3x2.Invert(Object.WorldPlace.Matrix, out var back) && Local.Contains(Vector2.Transform(worldPoint, back));
+
+    /// <summary>Another pivot, with the rectangle staying where it is seen.</summary>
+    public void MovePivot(Vector2 pivot)
+    {
+        if (pivot == _pivot)
+            return;
+        var before = WorldCenter;
+        Pivot = pivot;
+        var moved = before - WorldCenter;
+        var at = Object.WorldPosition;
+        Object.WorldPosition = new Vector3(at.X + moved.X, at.Y + moved.Y, at.Z);
+    }
 
     /// <summary>Both anchors at one point of the parent, with the pivot at the same point of the rectangle.</summary>
     public UiRect Pin(float x, float y)
@@ -88,11 +101,13 @@ public sealed class UiRect
         return this;
     }
 
-    Vector2 ParentSize => _object.Parent?.RectOrNull?.Size ?? Vector2.Zero;
+    Vector2 WorldCenter => Vector2.Transform(Local.Center, Object.WorldPlace.Matrix);
+
+    Vector2 ParentSize => Object.Parent?.RectOrNull?.Size ?? Vector2.Zero;
 
     /// <summary>Where the anchors lie as the parent sees it, weighted by the pivot.</summary>
     internal Vector2 AnchorPoint =>
-        _object.Parent?.RectOrNull is { } parent
+        Object.Parent?.RectOrNull is { } parent
             ? parent.Size * (_anchorMin * (Vector2.One - _pivot) + _anchorMax * _pivot - parent._pivot)
             : Vector2.Zero;
 
@@ -103,6 +118,6 @@ public sealed class UiRect
         if (field == value)
             return;
         field = value;
-        _object.PlaceChanged();
+        Object.PlaceChanged();
     }
 }

@@ -1,0 +1,43 @@
+namespace Fernway.Ui;
+
+/// <summary>
+/// Stands beside every button of the game and turns its click into something that the screen can ask <see cref="UIManager"/> for.
+/// Whoever derives from it shows the press in a way of its own.
+/// </summary>
+public class ButtonController : Component
+{
+    public eButtonActionType ActionType { get; set; }
+    public int GroupIndex { get; set; }
+    public int SelectIndex { get; set; }
+    public eButtonUniqueType UniqueType { get; set; } = eButtonUniqueType.None;
+
+    /// <summary>The sound of a press, -1 for none.</summary>
+    public int SeName { get; set; } = -1;
+    public bool SeCancel { get; set; }
+
+    /// <summary>Writes the press down. A button without it does nothing at all.</summary>
+    protected Action? SelfEvent { get; private set; }
+
+    public void SetButtonEvent(Action callback) => SelfEvent = callback;
+
+    /// <summary>The press.</summary>
+    public virtual void ButtonProc()
+    {
+        if (SelfEvent == null)
+            return;
+        SelfEvent();
+        PlaySE();
+    }
+
+    public void PlaySE()
+    {
+        if (!SeCancel)
+            UIManager.Instance.PlaySound(SeName);
+    }
+
+    protected override void Started()
+    {
+        UIManager.Instance.EntryButtonEvent(this);
+        Get<Button>()!.Clicked += ButtonProc;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Fernway.Ui;
+
+/// <summary>Brings the keys up to date, once a frame and before any screen asks.</summary>
+public sealed partial class GamePadManager : ManagerSingleton<GamePadManager>
+{
+    static readonly string[] SKIP_DEVICE_NAME = ["Virtual"];
+
+    public KeyStates Keys { get; } = new();
+
+    /// <summary>A real game pad was there at the start: cursors show themselves before the first key.</summary>
+    public bool m_hardkey_enable { get; set; }
+
+    /// <summary>The game hears no keys while a tool that lies over it does.</summary>
+    public bool Muted { get; set; }
+
+    internal Pad Pad => Muted ? default : Engine.Current.Input.Pad;
+    internal bool BackKeyHeld => !Muted && Engine.Current.Input.Escape;
+
+    protected override void Initialize() => m_hardkey_enable |= CheckHardKeyEnable();
+
+    protected override void Step() => Keys.Update(Pad, BackKeyHeld, Engine.Current.Time.RealDelta);
+
+    static bool CheckHardKeyEnable() => Engine.Current.Input.PadName is { Length: > 0 } name && !SKIP_DEVICE_NAME.Contains(name);
+}

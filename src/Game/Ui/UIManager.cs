@@ -1,0 +1,90 @@
+namespace Fernway.Ui;
+
+/// <summary>
+/// Tells the screens which buttons were pressed. A screen needs no click handlers: it asks in its own step, and keys reach it the
+/// same way, because they click the button they stand for.
+/// </summary>
+public sealed partial class UIManager : ManagerSingleton<UIManager>
+{
+    public sButtonData m_btns = new();
+
+    /// <summary>Gives a button what it writes when pressed. One without a valid index or id stays silent for good.</summary>
+    public void EntryButtonEvent(ButtonController _btn)
+    {
+        if (_btn.ActionType is eButtonActionType.Select or eButtonActionType.List && _btn.SelectIndex < 0
+            || _btn.ActionType == eButtonActionType.Unique && _btn.UniqueType == eButtonUniqueType.None)
+            _btn.ActionType = eButtonActionType.Default;
+        Action? write = _btn.ActionType switch
+        {
+            eButtonActionType.Yes => () => (m_btns.InputYesNo, m_btns.InputResultYesNo) = (true, true),
+            eButtonActionType.No => () => (m_btns.InputYesNo, m_btns.InputResultYesNo) = (true, false),
+            eButtonActionType.Select or eButtonActionType.List => () => (m_btns.InputSelect, m_btns.SelectIndex) = (true, _btn.SelectIndex),
+            eButtonActionType.Unique => () => (m_btns.InputUnique, m_btns.UniqueType) = (true, _btn.UniqueType),
+            _ => null,
+        };
+        if (write != null)
+            _btn.SetButtonEvent(() =>
+            {
+                m_btns.GroupIndex = _btn.GroupIndex;
+                write();
+            });
+    }
+
+    /// <summary>
+    /// The press of one kind that is waiting: 1 for Yes or No, the index, or the id; -1 without one. Reading takes it away, unless
+    /// <paramref name="_clear_cancel"/>. Yes and No wait in one place, so asking for one throws away the other.
+    /// </summary>
+    public int GetButtonEvent(eButtonActionType _action, bool _clear_cancel)
+    {
+        var pressed = _action switch
+        {
+            eButtonActionType.Yes when m_btns is { InputYesNo: true, InputResultYesNo: true } => 1,
+            eButtonActionType.No when m_btns is { InputYesNo: true, InputResultYesNo: false } => 1,
+            eButtonActionType.Select or eButtonActionType.List when m_btns.InputSelect => m_btns.SelectIndex,
+            eButtonActionType.Unique when m_btns.InputUnique => (int)m_btns.UniqueType,
+            _ => -1,
+        };
+        if (!_clear_cancel)
+            Forget(_action);
+        return pressed;
+    }
+
+    /// <summary>Reads index, id and group in one go and forgets everything else.</summary>
+    public void GetButtonEventAll(out int _select, out eButtonUniqueType _unique, out int _group)
+    {
+        _select = GetButtonEvent(eButtonActionType.Select, true);
+        _unique = (eButtonUniqueType)GetButtonEvent(eButtonActionType.Unique, true);
+        _group = m_btns.GroupIndex;
+        ResetButtonData();
+    }
+
+    public int GetButtonGroup() => m_btns.GroupIndex;
+
+    public void ResetButtonData() => m_btns = new sButtonData();
+
+    /// <summary>Presses a button from code, within this call: what a key that stands for it does.</summary>
+    public static void RequestBtnClick(SceneObject _target) => Pointer.Click(_target);
+
+    /// <summary>Off, no tap reaches a button. Either way, all presses that wait are forgotten.</summary>
+    public void SetEventSystemEnable(bool _enable)
+    {
+        Engine.Current.Ui.Pointer.Enabled = _enable;
+        ResetButtonData();
+    }
+
+    public bool GetEventSystemEnable() => Engine.Current.Ui.Pointer.Enabled;
+
+    public void PlaySound(int id) => SoundWanted?.Invoke(id);
+
+    public event Action<int>? SoundWanted;
+
+    void Forget(eButtonActionType action)
+    {
+        if (action is eButtonActionType.Yes or eButtonActionType.No)
+            m_btns.InputYesNo = false;
+        else if (action is eButtonActionType.Select or eButtonActionType.List)
+            m_btns.InputSelect = false;
+        else if (action == eButtonActionType.Unique)
+            m_btns.InputUnique = false;
+    }
+}

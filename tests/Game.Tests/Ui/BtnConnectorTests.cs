@@ -1,0 +1,90 @@
+namespace Fernway.Tests.Ui;
+
+public class BtnConnectorTests : UiTest
+{
+    readonly BtnConnector _keys;
+    readonly List<Button> _buttons = [];
+
+    public BtnConnectorTests()
+    {
+        _keys = Canvas.Add<BtnConnector>();
+        _keys.Cursor = Canvas.Add("cursor").Rect;
+        for (var i = 0; i < 4; i++)
+        {
+            var index = i;
+            _buttons.Add(Add<ButtonController>(i * 100, 0, b => (b.ActionType, b.SelectIndex) = (eButtonActionType.Select, index)).Get<Button>()!);
+        }
+    }
+
+    void Push(Keys key)
+    {
+        Player.Hold(key);
+        Player.Step();
+        _keys.KeyProc();
+        Player.Release(key);
+        Player.Step();
+    }
+
+    void AddRow()
+    {
+        foreach (var button in _buttons)
+            _keys.Links.Add(button);
+        for (var i = 0; i < 4; i++)
+            _keys.Links.Link(i, left: i - 1, right: i < 3 ? i + 1 : -1);
+    }
+
+    [Fact]
+    public void Keys_move_the_cursor_past_what_is_out_of_use_and_click()
+    {
+        AddRow();
+        _buttons[1].Interactable = false;
+        _keys.Initialize();
+        Assert.False(_keys.Cursor!.Object.Active);
+        Push(Keys.Right);
+        Assert.Equal(2, _keys.GetCursorP());
+        Assert.True(_keys.Cursor.Object.Active);
+        Assert.Equal(new System.Numerics.Vector3(200, 50, 0), _keys.Cursor.Object.WorldPosition);
+        Push(Keys.Right | Keys.Enter);
+        Assert.False(_keys.GetKeyConfirm());
+        Push(Keys.Right);
+        Assert.Equal(3, _keys.GetCursorP());
+        Push(Keys.Enter);
+        Assert.True(_keys.GetKeyConfirm());
+        Assert.Equal(3, Latch.GetButtonEvent(eButtonActionType.Select, false));
+        Assert.Equal([96, 96], Sounds);
+    }
+
+    [Fact]
+    public void A_tap_takes_the_cursor_along()
+    {
+        AddRow();
+        _keys.Initialize();
+        Player.Tap(_buttons[2].Object);
+        Assert.Equal(2, _keys.GetCursorP());
+    }
+
+    [Fact]
+    public void A_start_out_of_use_gives_way_to_its_neighbour()
+    {
+        AddRow();
+        _buttons[3].Interactable = false;
+        _keys.Initialize(3);
+        Assert.Equal(2, _keys.GetCursorP());
+    }
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 0)]
+    public void Another_group_is_searched_ahead_and_to_its_sides(bool below, int reached)
+    {
+        _keys.Links.Add(_buttons[0]);
+        _keys.Links.Add(_buttons[1], BtnLinks.eAttach.B);
+        _keys.Links.Add(_buttons[2], BtnLinks.eAttach.B);
+        _keys.Links.Link(0, right: 1);
+        _keys.Links.Link(1, down: below ? 2 : -1, left: below ? -1 : 2);
+        _buttons[1].Interactable = false;
+        _keys.Initialize();
+        Push(Keys.Right);
+        Assert.Equal(reached, _keys.GetCursorP());
+    }
+}

@@ -1,0 +1,58 @@
+namespace Fernway.Tests.Ui;
+
+public class KeyTests : UiTest
+{
+    [Fact]
+    public void A_held_key_repeats_twelve_times_a_second_after_a_while()
+    {
+        var (pushed, down) = (new List<int>(), new List<int>());
+        Player.Hold(Keys.Right);
+        for (var i = 0; i < 60; i++)
+        {
+            Player.Step();
+            if (GamePadController.PUSH_RIGHT())
+                pushed.Add(i);
+            if (GamePadController.PUSH_RIGHT_ONE())
+                down.Add(i);
+            Assert.True(GamePadController.PRESS_RIGHT());
+        }
+        Assert.Equal([0, 23, 28, 33, 38, 43, 48, 53, 58], pushed);
+        Assert.Equal([0], down);
+    }
+
+    [Fact]
+    public void Sticks_have_a_dead_zone_and_directions_count_for_both()
+    {
+        Engine.Step(0.1, new InputFrame { Pad = new Pad { LeftStick = new(0.3f, 0) } });
+        Assert.False(GamePadController.PRESS_RIGHT());
+        Engine.Step(0.1, new InputFrame { Pad = new Pad { LeftStick = new(0.31f, 0), Directions = new(0, 1) } });
+        Assert.True(GamePadController.PRESS_RIGHT());
+        Assert.True(GamePadController.PRESS_DOWN());
+        Assert.True(GamePadController.PRESS_KEY(GamePadController.Key.DpadDown));
+        Assert.False(GamePadController.PRESS_KEY(GamePadController.Key.StickLDown));
+        Assert.Equal(0.31f, GamePadController.AXIS_LEFT());
+    }
+
+    [Fact]
+    public void The_back_key_is_a_cross_that_goes_down_once()
+    {
+        Player.Hold(Keys.Escape);
+        Player.Step();
+        Assert.True(GamePadController.PUSH_CROSS_ONE());
+        Player.Step();
+        Assert.False(GamePadController.PUSH_CROSS_ONE());
+        Assert.True(GamePadController.GetNowKey_Android_Back());
+    }
+
+    [Fact]
+    public void Muted_the_game_hears_neither_keys_nor_touches()
+    {
+        GamePadManager.Instance.Muted = true;
+        Player.Hold(Keys.Escape | Keys.Right);
+        Player.Step();
+        Assert.False(GamePadController.PUSH_CROSS_ONE() || GamePadController.PRESS_RIGHT() || GamePadController.GetNowKey_Android_Back());
+        Player.FingerDown(new(500, 500));
+        Player.Step();
+        Assert.False(TouchManager.Instance.CheckTouchIDActive());
+    }
+}

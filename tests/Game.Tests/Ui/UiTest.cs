@@ -1,0 +1,47 @@
+namespace Fernway.Tests.Ui;
+
+/// <summary>The managers that buttons and keys need, one canvas, and somebody who plays.</summary>
+public abstract class UiTest : IDisposable
+{
+    protected readonly Engine Engine = new();
+    protected readonly Player Player;
+    protected readonly SceneObject Canvas;
+    protected readonly List<int> Sounds = [];
+
+    protected UiTest()
+    {
+        Player = new Player(Engine);
+        var managers = Engine.Tree.Persistent;
+        managers.Add<GamePadManager>();
+        managers.Add<UIManager>().SoundWanted += id =>
+        {
+            if (id >= 0)
+                Sounds.Add(id);
+        };
+        managers.Add<TouchManager>();
+        Canvas = SceneObject.Make(null, "canvas", o => o.Add<Canvas>());
+    }
+
+    protected static UIManager Latch => UIManager.Instance;
+
+    protected static int ReadUnique() => Latch.GetButtonEvent(eButtonActionType.Unique, false);
+
+    /// <summary>A button of 100 x 100 pixels.</summary>
+    protected T Add<T>(float x, float y, Action<T> fill) where T : ButtonController, new()
+    {
+        var made = SceneObject.Make(Canvas, "button", o =>
+        {
+            o.Rect.Pin(0, 0).At(x, y).Sized(100, 100);
+            o.Add<Image>();
+            o.Add<Button>();
+            o.Add(fill);
+        });
+        return made.Get<T>()!;
+    }
+
+    public void Dispose()
+    {
+        Engine.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}

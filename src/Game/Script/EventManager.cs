@@ -1,6 +1,201 @@
 namespace Fernway.Script;
 
-/// <summary>Runs the event scripts and keeps the story's flags.</summary>
+/// <summary>
+/// Runs the scripts of the story. An eventer runs in one of five slots; each frame every slot executes commands until one of
+/// them ends its frame. Here: the slots. What commands do is told by their families.
+/// </summary>
 public sealed partial class EventManager : ManagerSingleton<EventManager>
 {
+    public const int PLAY_COUNT = 5;
+
+    /// <summary>More commands than any script needs in one frame: it runs in circles.</summary>
+    const int MostCommands = 100_000;
+
+    readonly EventSlot[] _slots = [.. Enumerable.Range(0, PLAY_COUNT).Select(static _ => new EventSlot())];
+    readonly ICommands[] _families;
+    readonly Dictionary<string, (EventFile File, string[] Texts)> _files = [];
+    int _played;
+
+    public EventManager()
+    {
+        _families = new ICommands[(int)CommandFamily.End / 100];
+        Array.Fill(_families, new SkippedCommands());
+        Plug(CommandFamily.Control, CommandFamily.Bgm, new ControlCommands(this));
+        Plug(CommandFamily.Load, CommandFamily.Select, new LoadCommands());
+    }
+
+    /// <summary>An eventer has come to its end: balloons close, feelings fade.</summary>
+    public event Action? Finished;
+
+    /// <summary>Asked each frame: is a balloon still finding its line breaks? Then the slot that talks waits for it.</summary>
+    public Func<bool> TextIsBeingLaidOut { get; set; } = static () => false;
+
+    /// <summary>The slot that talks.</summary>
+    public int MessagePlayEventer { get; set; }
+
+    /// <summary>The answer to the last choice; CHECK_NUMBER branches on it.</summary>
+    public int JumpNumber { get; set; }
+
+    /// <summary>The slot whose eventer the others wait for before they start another one of its kind.</summary>
+    internal EventSlot? SubEvent { get; set; }
+
+    /// <summary>Waits are over at once: a whole eventer runs within one frame.</summary>
+    internal bool InOneFrame { get; private set; }
+
+    public IReadOnlyList<EventSlot> Slots => _slots;
+
+    /// <summary>Gives the commands from one family up to another to whoever can carry them out.</summary>
+    public void Plug(CommandFamily first, CommandFamily end, ICommands commands) =>
+        _families.AsSpan((int)first / 100, ((int)end - (int)first) / 100).Fill(commands);
+
+    /// <summary>Starts an eventer in the lowest free slot and returns that, or -1 when all are busy or there is no such eventer.</summary>
+    public int SetEventer(string file, string eventer)
+    {
+        try
+        {
+            return Start(file, eventer);
+        }
+        catch (ContentFault fault)
+        {
+            Engine.Current.Device.Log(fault.Message);
+            return -1;
+        }
+    }
+
+    /// <summary>As <see cref="SetEventer"/>, when the flag reference holds.</summary>
+    public int StartSetEventer(string file, string eventer, int flag) => CheckFlag(flag) ? SetEventer(file, eventer) : -1;
+
+    internal int Start(string file, string eventer)
+    {
+        var free = Array.FindIndex(_slots, static slot => !slot.Active);
+        if (free == -1)
+            return -1;
+        var opened = Open(file);
+        var found = opened.File.Find(eventer) ?? throw new ContentFault(file, $"it has no eventer {eventer}.");
+        _slots[free].Start(file, found, opened.Texts);
+        return free;
+    }
+
+    public void DeleteAllEventer()
+    {
+        foreach (var slot in _slots)
+            Free(slot);
+    }
+
+    public bool CheckSameEventPlaying(string file, string eventer) =>
+        Array.Exists(_slots, slot => slot.Active && slot.File == file && slot.Eventer == eventer);
+
+    /// <summary>One frame of all scripts.</summary>
+    public void PlayEventAll() => _played = PlayAll();
+
+    /// <summary>Did a script run in the last frame?</summary>
+    public bool CheckNowEvtPlaying() => _played > 0;
+
+    /// <summary>One frame of all slots but those whose bit is set. Returns how many ran.</summary>
+    public int PlayAll(int skipped = 0)
+    {
+        if (TextIsBeingLaidOut())
+            skipped |= 1 << MessagePlayEventer;
+        var played = 0;
+        for (var slot = 0; slot < PLAY_COUNT; slot++)
+            if ((skipped & 1 << slot) == 0 && _slots[slot].Active)
+            {
+                Play(_slots[slot]);
+                played++;
+            }
+        return played;
+    }
+
+    /// <summary>
+    /// Runs an eventer to its end within this call, and whatever it starts. The other slots stand still meanwhile, and nothing waits.
+    /// </summary>
+    public void PlayToEnd(string file, string eventer)
+    {
+        const int mostPasses = 100;
+        var others = 0;
+        for (var slot = 0; slot < PLAY_COUNT; slot++)
+            others |= _slots[slot].Active ? 1 << slot : 0;
+        if (SetEventer(file, eventer) == -1)
+            return;
+        InOneFrame = true;
+        var passes = 0;
+        while (passes < mostPasses && PlayAll(others) > 0)
+            passes++;
+        InOneFrame = false;
+        for (var slot = 0; slot < PLAY_COUNT; slot++)
+            if ((others & 1 << slot) == 0)
+                Free(_slots[slot]);
+    }
+
+    /// <summary>Runs the one frame of an eventer that the game cannot do without: what is wrong with it is thrown.</summary>
+    internal void RunAtOnce(string file, string eventer)
+    {
+        var slot = _slots[Start(file, eventer)];
+        try
+        {
+            Execute(slot);
+        }
+        catch (ScriptFault fault)
+        {
+            throw new ContentFault(file, Describe(slot, fault));
+        }
+        finally
+        {
+            Free(slot);
+        }
+    }
+
+    void Play(EventSlot slot)
+    {
+        try
+        {
+            Execute(slot);
+        }
+        catch (ScriptFault fault)
+        {
+            Engine.Current.Device.Log($"{slot.File}: {Describe(slot, fault)} The eventer ends here.");
+            Finish(slot);
+        }
+    }
+
+    void Execute(EventSlot slot)
+    {
+        for (var commands = 0; commands < MostCommands; commands++)
+        {
+            var command = slot.ReadCommand();
+            if (Family(command).Run(slot, command))
+                return;
+        }
+        throw new ScriptFault("it runs in circles and never waits");
+    }
+
+    static string Describe(EventSlot slot, ScriptFault fault) => $"eventer {slot.Eventer}, byte {slot.Position}: {fault.Message}.";
+
+    // Negative commands steer nothing, but they belong to the control family like all below 100.
+    ICommands Family(Command command) =>
+        command < 0 ? _families[0] : (int)command / 100 is var family && family < _families.Length ? _families[family] : _families[0];
+
+    internal void Finish(EventSlot slot)
+    {
+        Free(slot);
+        Finished?.Invoke();
+    }
+
+    internal void Free(EventSlot slot)
+    {
+        slot.Free();
+        if (SubEvent == slot)
+            SubEvent = null;
+    }
+
+    (EventFile File, string[] Texts) Open(string name)
+    {
+        if (_files.TryGetValue(name, out var opened))
+            return opened;
+        var language = LocaleManager.Language;
+        var texts = $"ev_str_{name}{language.GetEventName()}";
+        opened = (EventFile.Read(name, BinResources.Get(name)), StringFile.Read(texts, BinResources.Get(texts), language));
+        _files.Add(name, opened);
+        return opened;
+    }
 }

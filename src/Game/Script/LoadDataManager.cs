@@ -6,6 +6,26 @@ namespace Fernway.Script;
 /// </summary>
 public sealed partial class LoadDataManager : ManagerSingleton<LoadDataManager>
 {
+    Table? _justLoaded;
+
+    /// <summary>Loads a table with each step. A table that cannot be loaded ends the start: without it nothing works later.</summary>
+    public IEnumerator<float> DataListLoading()
+    {
+        foreach (var table in Tables)
+        {
+            EventManager.Instance.RunAtOnce(TableFile, table.Name);
+            if (_justLoaded != table)
+                throw new ContentFault(TableFile, $"eventer {table.Name} does not load its table.");
+            yield return -1;
+        }
+    }
+
+    internal void Load(Table table, EventSlot slot)
+    {
+        table.Visit(this, new TableReader(slot));
+        _justLoaded = table;
+    }
+
     // A row that the data leaves out has empty texts.
     static string[,] Texts(int rows, int columns)
     {

@@ -39,12 +39,54 @@ public sealed partial class LoadDataManager
 
     public void Chara_Create(int rows)
     {
+        if (rows > CHARA_MAX)
+            throw new ScriptFault($"{rows} characters are more than {CHARA_MAX}");
         m_chara_s = Texts(rows, CHARA_S_LENGTH);
         m_chara_i = new int[rows, CHARA_I_LENGTH];
         m_chara_grow = new int[rows, GROW_UP_TYPE_LENGTH, CHARA_GROW_LENGTH];
         m_chara_psv = new int[rows, CHARA_PSV_LENGTH, UTIL_SKILL_LEARN_LENGTH];
         m_chara_skill = new int[rows, CHARA_SKILL_LENGTH, UTIL_SKILL_LEARN_LENGTH];
         m_chara_equip = new bool[rows, UTIL_EQUIP_LENGTH];
+    }
+
+    void Chara_Load(TableStream s)
+    {
+        s.Rows(RowForm.ByKey(), Chara_Create, r =>
+        {
+            s.Text(m_chara_s, r, [CHARA_S_NAME, CHARA_S_TRIBE]);
+            s.Short(m_chara_i, r, [CHARA_I_ELEMENT, CHARA_I_LEVEL, CHARA_I_HP, CHARA_I_AT, CHARA_I_DF, CHARA_I_SPEED, CHARA_I_CR,
+                CHARA_I_CR_AT, CHARA_I_SPLIT, CHARA_I_AVOID, CHARA_I_STAMINA, CHARA_I_SP, CHARA_I_EXP_RATE]);
+            for (var status = 0; status < GROW_UP_TYPE_LENGTH; status++)
+            {
+                s.Group("GROW", status);
+                s.Short(m_chara_grow, r, status, [CHARA_GROW_STATUS, CHARA_GROW_FACTOR], "GROW_STATUS GROW_FACTOR");
+            }
+            s.Group();
+            s.Short(m_chara_i, r, [CHARA_I_INTEND_GUARD, CHARA_I_INTEND_RECOVERY, CHARA_I_INTEND_SUPPORT, CHARA_I_INTEND_DISTURB,
+                CHARA_I_WEAPON, CHARA_I_ARMOR, CHARA_I_RING, CHARA_I_SKILL_0, CHARA_I_SKILL_1, CHARA_I_SLOT_RELEASE_0,
+                CHARA_I_SLOT_RELEASE_1, CHARA_I_DEF_ATTACK]);
+            LearnList(s, "PSV", m_chara_psv, r);
+            LearnList(s, "SKILL", m_chara_skill, r);
+            for (var category = 0; category < UTIL_EQUIP_LENGTH; category++)
+                s.Bool(ref m_chara_equip[r, category],
+                    new FieldName("MAY1 MAY2 MAY3 MAY4 MAY5 MAY6 MAY7 MAY8 MAY9 MAY10 MAY11 MAY12", category));
+            // The last two are meant for armour and rings.
+            m_chara_equip[r, WEAPON_CATEGORY_ARMOR] = m_chara_equip[r, 10];
+            m_chara_equip[r, WEAPON_CATEGORY_RING] = m_chara_equip[r, 11];
+            s.Short(m_chara_i, r, [CHARA_I_SORT]);
+        });
+        SortCharacters();
+    }
+
+    static void LearnList(TableStream s, string group, int[,,] list, int r)
+    {
+        for (var entry = 0; entry < list.GetLength(1); entry++)
+        {
+            s.Group(group, entry);
+            s.Short(list, r, entry, [UTIL_SKILL_LEARN_ID, UTIL_SKILL_LEARN_LV, UTIL_SKILL_LEARN_ST_LV_0, UTIL_SKILL_LEARN_ST_LV_1],
+                "ID LV ST_LV_0 ST_LV_1");
+        }
+        s.Group();
     }
 
     public string Chara_GetTribe(int id) => m_chara_s[id, CHARA_S_TRIBE];

@@ -44,6 +44,33 @@ public sealed partial class LoadDataManager
         m_equip_s[kind] = Texts(rows, EQUIP_S_LENGTH);
     }
 
+    void Equip_Load(TableStream s, int kind, int firstId) => s.Rows(RowForm.ByKey(firstId), rows => Equip_Create(kind, rows), r =>
+    {
+        var (item, texts) = (m_equip_i[kind], m_equip_s[kind]);
+        item[r, EQUIP_I_ID] = firstId + r;
+        s.Short(item, r, [EQUIP_I_ALBUM_ID]);
+        s.Text(texts, r, [EQUIP_S_NAME]);
+        s.Short(item, r, [EQUIP_I_VALUE, EQUIP_I_CATEGORY]);
+        s.Int(item, r, [EQUIP_I_BUY, EQUIP_I_SELL,
+            EQUIP_I_VALUE_STR_PLUS_1, EQUIP_I_VALUE_STR_PLUS_2, EQUIP_I_VALUE_STR_PLUS_3, EQUIP_I_VALUE_STR_PLUS_4, EQUIP_I_VALUE_STR_PLUS_5,
+            EQUIP_I_STR_NEED_GOLD_1, EQUIP_I_STR_NEED_GOLD_2, EQUIP_I_STR_NEED_GOLD_3, EQUIP_I_STR_NEED_GOLD_4, EQUIP_I_STR_NEED_GOLD_5]);
+        s.Short(item, r, [EQUIP_I_STR_EFF_KIND, EQUIP_I_STR_EFF_VALUE_TYPE,
+            EQUIP_I_STR_EFF_VALUE_1, EQUIP_I_STR_EFF_VALUE_2, EQUIP_I_STR_EFF_VALUE_3, EQUIP_I_STR_EFF_VALUE_4, EQUIP_I_STR_EFF_VALUE_5,
+            EQUIP_I_EFF, EQUIP_I_EFF_VALUE_1, EQUIP_I_EFF_VALUE_2]);
+        s.Text(texts, r, [EQUIP_S_TEXT]);
+        s.Short(item, r, [EQUIP_I_ICON_ID]);
+        if (kind == EQUIP_KIND_WEAPON)
+            s.Short(item, r, [EQUIP_I_ELEMENT]);
+        s.Short(item, r, [EQUIP_I_SORT]);
+        if (kind != EQUIP_KIND_RING)
+            return;
+        s.Short(item, r, [EQUIP_I_SORT_2]);
+        // Rings only have effects.
+        item[r, EQUIP_I_VALUE] = 0;
+        for (var strength = 0; strength < EQUIP_STR_LEVEL; strength++)
+            item[r, EQUIP_I_VALUE_STR_PLUS_1 + strength] = 0;
+    });
+
     public static int Equip_GetIndex(int kind, int id) => id - kind switch
     {
         EQUIP_KIND_ARMOR => ARMOR_ID_SUB,

@@ -16,4 +16,11 @@ public sealed partial class LoadDataManager
         m_img_eff_i = new int[rows, IMG_EFF_I_LENGTH];
         m_img_eff_b = new bool[rows, IMG_EFF_B_LENGTH];
     }
+
+    void ImgEff_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, ImgEff_Create, r =>
+    {
+        s.Short(m_img_eff_i, r, [IMG_EFF_I_ID, IMG_EFF_I_MAP, IMG_EFF_I_SHADER, IMG_EFF_I_IMG, IMG_EFF_I_FLAG]);
+        s.Bool(m_img_eff_b, r, [IMG_EFF_B_FULL_SCREEN]);
+        s.Short(m_img_eff_i, r, [IMG_EFF_I_X, IMG_EFF_I_Y, IMG_EFF_I_W, IMG_EFF_I_H, IMG_EFF_I_LAYER, IMG_EFF_I_ORDER]);
+    });
 }

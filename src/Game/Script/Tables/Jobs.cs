@@ -28,6 +28,22 @@ public sealed partial class LoadDataManager
         m_job_skill = new int[rows, JOB_SKILL_LENGTH, UTIL_SKILL_LEARN_LENGTH];
     }
 
+    void Job_Load(TableStream s)
+    {
+        s.Rows(RowForm.Counted, Job_Create, r =>
+        {
+            s.Text(ref m_job_name[r], "NAME");
+            s.Short(m_job_i, r, [JOB_I_LEVEL]);
+            s.Bool(m_job_equip, r, [0, 1], "MAY1 MAY2");
+            s.Short(m_job_i, r, [JOB_I_MAT_0, JOB_I_MAT_1, JOB_I_MAT_2, JOB_I_MAT_3]);
+            LearnList(s, "PSV", m_job_psv, r);
+            LearnList(s, "SKILL", m_job_skill, r);
+            s.Short(m_job_i, r, [JOB_I_INTEND_GUARD, JOB_I_INTEND_RECOVERY, JOB_I_INTEND_SUPPORT, JOB_I_INTEND_DISTURB,
+                JOB_I_OVERWRITE_ID]);
+        });
+        s.Unused();
+    }
+
     public int Job_GetLength() => m_job_i.GetLength(0);
     public bool Job_CheckEquip(int id, int chara) => m_job_equip[id, chara];
     public int Job_GetOverwriteID(int id) => m_job_i[id, JOB_I_OVERWRITE_ID];

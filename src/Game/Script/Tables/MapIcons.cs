@@ -14,4 +14,15 @@ public sealed partial class LoadDataManager
         m_map_icon = new int[rows, MAP_ICON_LENGTH];
         m_map_icon_name = Texts(rows);
     }
+
+    void Load_MapIconData(TableStream s)
+    {
+        s.Rows(RowForm.Counted, MapIcon_Create, r =>
+        {
+            s.Short(m_map_icon, r, [MAP_ICON_ID, MAP_ICON_IMG, MAP_ICON_FLAG, MAP_ICON_X, MAP_ICON_Y], "ID IMG FLAG X Y");
+            s.Text(ref m_map_icon_name[r], "NAME");
+            s.Short(m_map_icon, r, [MAP_ICON_TEXT_X, MAP_ICON_TEXT_Y], "TEXT_X TEXT_Y");
+        });
+        s.Unused();
+    }
 }

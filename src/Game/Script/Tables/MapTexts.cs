@@ -14,4 +14,10 @@ public sealed partial class LoadDataManager
         m_map_text_i = new int[rows, MAP_TEXT_I_LENGTH];
         m_map_text_s = Texts(rows, MAP_TEXT_S_LENGTH);
     }
+
+    void Load_MapTextData(TableStream s) => s.Rows(RowForm.ToMinusOne, MapText_Create, r =>
+    {
+        s.Short(m_map_text_i, r, [MAP_TEXT_I_ID, MAP_TEXT_I_FLAG], "MAP_ID FLAG");
+        s.Text(m_map_text_s, r, [MAP_TEXT_S_NAME, MAP_TEXT_S_TYPE, MAP_TEXT_S_TEXT]);
+    });
 }

@@ -9,7 +9,6 @@ public sealed partial class LoadDataManager
     public const int
         MAP_DATA_I_ID = 0, MAP_DATA_I_BGM = 1, MAP_DATA_I_BGM_EV_FLAG_1 = 2, MAP_DATA_I_BGM_EV_1 = 3, MAP_DATA_I_BGM_EV_FLAG_2 = 4,
         MAP_DATA_I_BGM_EV_2 = 5, MAP_MENU_BG = 6, MAP_I_ELEMENT = 7, MAP_I_TYPE = 8, MAP_DATA_I_LENGTH = 9;
-    public const int MAP_DATA_EFF_ID = 0, MAP_DATA_EFF_FLAG = 1, MAP_DATA_EFF_LENGTH = 2;
 
     /// <summary>What a stage is made of: some passives and materials work only there.</summary>
     public const int MAP_ELEMENT_ALL = -1, MAP_ELEMENT_SIZEN = 0, MAP_ELEMENT_KURAGARI = 1, MAP_ELEMENT_MIZUBA = 2,
@@ -18,16 +17,26 @@ public sealed partial class LoadDataManager
 
     public int[,] m_map_data_i = new int[0, MAP_DATA_I_LENGTH];
     public string[,] m_map_data_s = new string[0, MAP_DATA_S_LENGTH];
-    /// <summary>[row][position, column]: map effects (rows of MAP_EFF) and the flags under which they play.</summary>
-    public int[][,] m_map_data_eff = [];
+    /// <summary>[row][position]: map effects (rows of MAP_EFF), which play while their flag holds.</summary>
+    public Flagged[][] m_map_data_eff = [];
 
     public void Map_Create(int rows)
     {
         m_map_data_i = new int[rows, MAP_DATA_I_LENGTH];
         m_map_data_s = Texts(rows, MAP_DATA_S_LENGTH);
-        m_map_data_eff = new int[rows][,];
-        Array.Fill(m_map_data_eff, new int[0, MAP_DATA_EFF_LENGTH]);
+        m_map_data_eff = new Flagged[rows][];
+        Array.Fill(m_map_data_eff, []);
     }
+
+    void Load_MapData(TableStream s) => s.Rows(RowForm.ToMinusOne, Map_Create, r =>
+    {
+        s.Short(m_map_data_i, r, [MAP_DATA_I_ID]);
+        s.Text(m_map_data_s, r, [MAP_DATA_S_NAME, MAP_DATA_S_RES]);
+        s.Short(m_map_data_i, r, [MAP_I_ELEMENT, MAP_I_TYPE, MAP_DATA_I_BGM, MAP_DATA_I_BGM_EV_FLAG_1, MAP_DATA_I_BGM_EV_1,
+            MAP_DATA_I_BGM_EV_FLAG_2, MAP_DATA_I_BGM_EV_2]);
+        s.Short(ref m_map_data_i[r, MAP_MENU_BG], "MENU_BG");
+        s.List(ref m_map_data_eff[r], "EFFS");
+    });
 
     /// <summary>The row of a map, -1 for ids without one.</summary>
     public int Map_GetIndex(int id)

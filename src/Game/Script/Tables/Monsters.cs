@@ -19,6 +19,17 @@ public sealed partial class LoadDataManager
         m_monster_s = Texts(rows, MONSTER_S_LENGTH);
     }
 
+    void Monster_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, Monster_Create, r =>
+    {
+        s.Short(m_monster_i, r, [MONSTER_I_ID, MONSTER_I_SORT]);
+        s.Text(m_monster_s, r, [MONSTER_S_NAME]);
+        s.Short(m_monster_i, r, [MONSTER_I_ELEMENT, MONSTER_I_DROP_ITEM, MONSTER_I_DROP_PSV]);
+        s.Text(m_monster_s, r, [MONSTER_S_PLACE, MONSTER_S_FLAVOR]);
+        s.Short(m_monster_i, r, [MONSTER_I_PSV_1, MONSTER_I_PSV_2, MONSTER_I_PSV_3, MONSTER_I_PSV_4, MONSTER_I_PSV_5]);
+        s.Text(m_monster_s, r, [MONSTER_S_EFF]);
+        s.Int(m_monster_i, r, [MONSTER_I_EFF_Y]);
+    });
+
     public int Monster_GetSort(int row) => m_monster_i[row, MONSTER_I_SORT];
     public int Monster_GetElement(int row) => m_monster_i[row, MONSTER_I_ELEMENT];
     public int Monster_GetEffY(int row) => m_monster_i[row, MONSTER_I_EFF_Y];

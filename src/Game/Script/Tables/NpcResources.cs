@@ -16,4 +16,18 @@ public sealed partial class LoadDataManager
         m_npc_res_text = Texts(rows);
         m_npc_res_f = new float[rows, NPC_RES_F_LEN];
     }
+
+    void Load_NPC_Res(TableStream s)
+    {
+        s.Rows(RowForm.Counted, NpcRes_Create, r =>
+        {
+            s.Short(m_npc_res_s, r, [NPC_RES_S_ID]);
+            s.Text(ref m_npc_res_text[r], "KEY");
+            s.Short(m_npc_res_s, r, [NPC_RES_S_TYPE]);
+            for (var i = 0; i < NPC_RES_F_LEN; i++)
+                s.Hundredths(ref m_npc_res_f[r, i], new FieldName("SCALE_X SCALE_Y SPEED", i));
+            s.Short(m_npc_res_s, r, [NPC_RES_S_LAYER, NPC_RES_S_ORDER]);
+        });
+        s.Unused();
+    }
 }

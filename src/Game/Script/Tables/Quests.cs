@@ -34,6 +34,22 @@ public sealed partial class LoadDataManager
         m_quest_reward = new int[rows, QUEST_REWARD_LENGTH, QUEST_REWARD_KIND_LENGTH];
     }
 
+    void Quest_Load(TableStream s) => s.Rows(RowForm.ByKey(), Quest_Create, r =>
+    {
+        s.Short(m_quest_i, r, [QUEST_I_SORT_ID]);
+        s.Text(m_quest_s, r, [QUEST_S_NAME, QUEST_S_TEXT]);
+        s.Short(m_quest_i, r, [QUEST_I_CATEGORY, QUEST_I_RELEASE_1, QUEST_I_RELEASE_2, QUEST_I_CLEAR_KIND]);
+        s.Int(m_quest_i, r, [QUEST_I_CLEAR_VALUE_1, QUEST_I_CLEAR_VALUE_2]);
+        s.Short(m_quest_i, r, [QUEST_I_REWARD_FLAG, QUEST_I_ACCEPT_FLAG]);
+        for (var reward = 0; reward < QUEST_REWARD_LENGTH; reward++)
+        {
+            s.Group("REWARD", reward);
+            s.Short(ref m_quest_reward[r, reward, QUEST_REWARD_KIND], "KIND");
+            s.Int(ref m_quest_reward[r, reward, QUEST_REWARD_VALUE], "VALUE");
+        }
+        s.Group();
+    });
+
     public string Quest_GetName(int id) => NumberedTitle(id, m_quest_s[id, QUEST_S_NAME]);
 
     /// <summary>Quests and chapters count from 1, with two digits at least.</summary>

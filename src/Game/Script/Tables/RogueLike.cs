@@ -20,6 +20,8 @@ public sealed partial class LoadDataManager
     public const int ROGUE_ITEM_B_NORMAL = 0, ROGUE_ITEM_B_RARE = 1, ROGUE_ITEM_B_LENGTH = 2;
     public const int ROGUE_ITEM_TREND_FIRST = 0, ROGUE_ITEM_TREND_NORMAL = 1, ROGUE_ITEM_TREND_LAST = 2;
 
+    const short RogueListEnd = -9999;
+
     public int[,] m_rogue_level = new int[0, ROGUE_LV_LENGTH];
     public string[] m_rogue_area_s = [];
     public int[,] m_rogue_area_i = new int[0, ROGUE_AREA_I_LENGTH];
@@ -38,6 +40,65 @@ public sealed partial class LoadDataManager
     public int m_rogue_goto_map, m_rogue_goto_locat;
     /// <summary>Random battles after which a floor has no more.</summary>
     public int m_rogue_enc_limit;
+
+    void Rogue_Load(TableStream s)
+    {
+        var marked = new RowForm(Marked: true, End: RogueListEnd);
+        var bare = new RowForm(End: RogueListEnd);
+        s.Rows(bare, rows => m_rogue_level = new int[rows, ROGUE_LV_LENGTH],
+            r => s.Short(m_rogue_level, r, [ROGUE_LV_START, ROGUE_LV_ENEMY, ROGUE_LV_BOSS], "START ENEMY BOSS"), "levels");
+        s.Rows(marked, rows => (m_rogue_area_s, m_rogue_area_i) = (Texts(rows), new int[rows, ROGUE_AREA_I_LENGTH]), r =>
+        {
+            s.Short(m_rogue_area_i, r, [ROGUE_AREA_I_BOSS, ROGUE_AREA_I_ENEMY]);
+            s.Text(ref m_rogue_area_s[r], "NAME");
+            s.Short(m_rogue_area_i, r, [ROGUE_AREA_I_ELEMENT, ROGUE_AREA_I_MAP_ID]);
+        }, "areas");
+        s.Rows(marked, rows => m_rogue_obj = new int[rows, ROGUE_OBJ_I_LENGTH],
+            r => s.Short(m_rogue_obj, r, [ROGUE_OBJ_I_RATE, ROGUE_OBJ_I_MAX, ROGUE_OBJ_I_MIN]), "objects");
+        s.Rows(marked, rows => m_rogue_treasure = new int[rows], r => s.Short(ref m_rogue_treasure[r], "WEIGHT"), "chests");
+        foreach (var (type, pool) in new[] { "weapons", "armour", "rings", "materials", "passives", "companions", "jobs" }.Index())
+            Rogue_LoadPool(s, marked, type, pool);
+        s.Rows(bare, rows => m_rogue_map_range = new int[rows], r => s.Short(ref m_rogue_map_range[r], "FIRST_FLOOR"), "groups");
+        Rogue_LoadMaps(s);
+        s.Rows(new RowForm(Single: true), static _ => { }, _ =>
+        {
+            s.Short(ref m_rogue_goto_map, "GOTO_MAP");
+            s.Short(ref m_rogue_goto_locat, "GOTO_LOCATION");
+            s.Short(ref m_rogue_enc_limit, "ENCOUNTER_LIMIT");
+        }, "exit");
+    }
+
+    void Rogue_LoadPool(TableStream s, RowForm form, int type, string name) => s.Rows(form, rows =>
+    {
+        m_rogue_item_i[type] = new int[rows, ROGUE_ITEM_I_LENGTH];
+        if (Rogue_ItemCheckRare(type))
+            m_rogue_item_b[type] = new bool[rows, ROGUE_ITEM_B_LENGTH];
+    }, r =>
+    {
+        s.Short(m_rogue_item_i[type], r, [ROGUE_ITEM_I_ID, ROGUE_ITEM_I_RATE]);
+        if (Rogue_ItemCheckRare(type))
+            s.Bool(m_rogue_item_b[type], r, [ROGUE_ITEM_B_NORMAL, ROGUE_ITEM_B_RARE]);
+        if (type is ROGUE_ITEM_TYPE_WEAPON or ROGUE_ITEM_TYPE_ARMOR)
+            s.Short(m_rogue_item_i[type], r, [ROGUE_ITEM_I_RANGE_MIN, ROGUE_ITEM_I_RANGE_MAX]);
+        else
+            s.Short(m_rogue_item_i[type], r, [ROGUE_ITEM_I_TREND]);
+    }, name);
+
+    void Rogue_LoadMaps(TableStream s)
+    {
+        string[] names = [];
+        int[] groups = [];
+        s.Rows(new RowForm(Marked: true), rows => (names, groups) = (Texts(rows), new int[rows]), r =>
+        {
+            s.Text(ref names[r], "NAME");
+            s.Short(ref groups[r], "GROUP");
+        }, "maps");
+        s.Unused();
+        m_rogue_map_name = [.. m_rogue_map_range.Select((_, group) => names.Where((_, map) => groups[map] == group).ToArray())];
+    }
+
+    /// <summary>Whether finds of this type are sorted into ordinary and rare ones.</summary>
+    static bool Rogue_ItemCheckRare(int type) => type < ROGUE_ITEM_B_ARRAY_LENGTH;
 
     /// <summary>From this floor on the last area is the only one; before, it never comes up.</summary>
     const int RogueLastArea = 4, RogueLastAreaFloor = 46, RogueAreaFloors = 5;

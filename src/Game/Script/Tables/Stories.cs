@@ -15,4 +15,11 @@ public sealed partial class LoadDataManager
         m_story_i = new int[rows, STORY_I_LENGTH];
         m_story_s = Texts(rows, STORY_S_LENGTH);
     }
+
+    void Story_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, Story_Create, r =>
+    {
+        s.Short(m_story_i, r, [STORY_I_ID, STORY_I_ALBUM]);
+        s.Text(m_story_s, r, [STORY_S_TITLE, STORY_S_TEXT]);
+        s.Short(m_story_i, r, [STORY_I_FLAG]);
+    });
 }

@@ -19,4 +19,15 @@ public sealed partial class LoadDataManager
         m_treasure_i = new int[rows, TREASURE_I_LENGTH];
         m_treasure_b = new bool[rows, TREASURE_B_LENGTH];
     }
+
+    void Load_TreasureData(TableStream s) => s.Rows(RowForm.ByKey(), Treasure_Create, r =>
+    {
+        m_treasure_i[r, TREASURE_I_ID] = r;
+        s.Short(m_treasure_i, r, [TREASURE_I_MAP_ID, TREASURE_I_X, TREASURE_I_Y, TREASURE_I_SIZE_W, TREASURE_I_SIZE_H,
+            TREASURE_I_ANIM_CLOSE_ID, TREASURE_I_ANIM_OPEN_ID]);
+        s.Bool(m_treasure_b, r, [TREASURE_B_CLOSE_INVISIBLE, TREASURE_B_OPEN_INVISIBLE]);
+        s.Short(m_treasure_i, r, [TREASURE_ITEM_TYPE, TREASURE_ITEM_ID], "ITEM_TYPE ITEM_ID");
+        s.Int(ref m_treasure_i[r, TREASURE_ITEM_COUNT], "ITEM_COUNT");
+        s.Short(m_treasure_i, r, [TREASURE_I_ICON_TYPE]);
+    });
 }

@@ -22,4 +22,12 @@ public sealed partial class LoadDataManager
         m_warp_i = new int[rows, WARP_I_LENGTH];
         m_warp_text = Texts(rows);
     }
+
+    void Load_WarpData(TableStream s) => s.Rows(RowForm.ByKey(), Warp_Create, r =>
+    {
+        s.Short(m_warp_i, r, [WARP_I_SORT_ID]);
+        s.Text(ref m_warp_text[r], "NAME");
+        s.Short(m_warp_i, r, [WARP_I_FLAG, WARP_I_MAP_ID, WARP_I_LOCALE_ID, WARP_I_ICON_ID]);
+        m_warp_i[r, WARP_I_FLAG] = Math.Abs(m_warp_i[r, WARP_I_FLAG]);
+    });
 }

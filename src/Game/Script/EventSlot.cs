@@ -1,0 +1,99 @@
+using System.Buffers.Binary;
+
+namespace Fernway.Script;
+
+/// <summary>A script is wrong in a way that its builder should have noticed. The slot ends, the others go on.</summary>
+public sealed class ScriptFault(string reason) : Exception(reason);
+
+/// <summary>
+/// A place in which an eventer runs: how far it is, what it waits for, and the reader for the operands of its commands.
+/// </summary>
+public sealed class EventSlot
+{
+    const int DeepestCall = 16;
+
+    readonly int[] _returns = new int[DeepestCall];
+    int _depth;
+    byte[] _bytes = [];
+    int _start, _end, _at, _command;
+    int[] _blocks = [];
+    string[] _texts = [];
+
+    public bool Active { get; private set; }
+    public string File { get; private set; } = "";
+    public string Eventer { get; private set; } = "";
+
+    /// <summary>The next byte to read in the code.</summary>
+    public int Position { get => _at - _start; private set => _at = _start + value; }
+
+    /// <summary>Frames left of a wait; 0 for none.</summary>
+    public int WaitFrames { get; set; }
+
+    /// <summary>The game time at which a wait ends; null for none.</summary>
+    public double? WaitUntil { get; set; }
+
+    internal void Start(string file, EventFile.Eventer eventer, string[] texts)
+    {
+        (File, Eventer, _blocks, _texts) = (file, eventer.Name, eventer.Blocks, texts);
+        (_bytes, _start, _end) = (eventer.Code.Array!, eventer.Code.Offset, eventer.Code.Offset + eventer.Code.Count);
+        (Active, Position, _depth, WaitFrames, WaitUntil) = (true, 0, 0, 0, null);
+    }
+
+    internal void Free()
+    {
+        Active = false;
+        (_bytes, _blocks, _texts) = ([], [], []);
+    }
+
+    internal Command ReadCommand()
+    {
+        _command = _at;
+        return (Command)ReadShort();
+    }
+
+    /// <summary>Goes back to the command that is being executed, so that it comes again. A command that waits does so each frame.</summary>
+    public void Repeat() => _at = _command;
+
+    public void Jump(int block) => Position = (uint)block < _blocks.Length
+        ? _blocks[block]
+        : throw new ScriptFault($"there is no block {block}");
+
+    public void Call(int block)
+    {
+        if (_depth == DeepestCall)
+            throw new ScriptFault($"more than {DeepestCall} calls are open");
+        _returns[_depth++] = Position;
+        Jump(block);
+    }
+
+    /// <summary>Goes on behind the last call; without one the eventer starts over.</summary>
+    public void Return() => Position = _depth == 0 ? 0 : _returns[--_depth];
+
+    public byte ReadByte() => Take(1)[0];
+    public bool ReadBool() => ReadByte() == 1;
+    public short ReadShort() => BinaryPrimitives.ReadInt16BigEndian(Take(2));
+    public ushort ReadUShort() => BinaryPrimitives.ReadUInt16BigEndian(Take(2));
+    public int ReadInt() => BinaryPrimitives.ReadInt32BigEndian(Take(4));
+
+    /// <summary>A fraction: hundredths in a short.</summary>
+    public float ReadHundredths() => ReadShort() / 100f;
+
+    public string ReadText() => ReadUShort() is var number && number > 0 && number <= _texts.Length
+        ? _texts[number - 1]
+        : throw new ScriptFault($"there is no text {number}");
+
+    /// <summary>The next short, which stays to be read.</summary>
+    public short PeekShort()
+    {
+        var next = ReadShort();
+        _at -= 2;
+        return next;
+    }
+
+    ReadOnlySpan<byte> Take(int count)
+    {
+        var from = _at;
+        _at += count;
+        return _at <= _end ? _bytes.AsSpan(from, count) : throw new ScriptFault("it runs on past its end");
+    }
+}

@@ -1,0 +1,51 @@
+namespace Fernway.Script;
+
+/// <summary>One family of commands. The room that can do what they ask for plugs it in.</summary>
+public interface ICommands
+{
+    /// <summary>
+    /// Reads the operands and does it. True ends the slot's frame, else its next command runs at once. To wait, a command calls
+    /// <see cref="EventSlot.Repeat"/> and ends the frame.
+    /// </summary>
+    bool Run(EventSlot slot, Command command);
+}
+
+/// <summary>Stands in for families that nobody has plugged in: reads their operands, so that the script goes on rightly.</summary>
+sealed class SkippedCommands : ICommands
+{
+    static readonly Dictionary<Command, OperandsAttribute> Known = typeof(Command).GetFields()
+        .Where(static field => field.IsDefined(typeof(OperandsAttribute), false))
+        .ToDictionary(static field => (Command)field.GetValue(null)!,
+            static field => (OperandsAttribute)field.GetCustomAttributes(typeof(OperandsAttribute), false)[0]);
+
+    public bool Run(EventSlot slot, Command command)
+    {
+        var count = 0;
+        if (Known.TryGetValue(command, out var operands))
+            foreach (var (form, _) in operands.All)
+                Skip(slot, form, ref count);
+        return false;
+    }
+
+    static void Skip(EventSlot slot, char form, ref int count)
+    {
+        switch (form)
+        {
+            case 'k': slot.ReadByte(); break;
+            case 'i': slot.ReadInt(); break;
+            case 'n': count = slot.ReadShort(); break;
+            case 'T': SkipList(slot, count, 't'); break;
+            case 'S': SkipList(slot, slot.ReadShort(), 's'); break;
+            case 'P': SkipList(slot, slot.ReadShort(), 't'); break;
+            case 'K': SkipList(slot, slot.ReadShort(), 'k'); break;
+            case 'L': while (slot.ReadShort() != -1) { } break;
+            default: slot.ReadShort(); break;
+        }
+    }
+
+    static void SkipList(EventSlot slot, int count, char form)
+    {
+        for (var i = 0; i < count; i++)
+            Skip(slot, form, ref count);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Fernway.Tests.Script;
+
+public sealed class InterpreterTests : IDisposable
+{
+    readonly Content _content = new();
+    readonly EventManager _events;
+
+    public InterpreterTests() => _events = _content.Events();
+
+    public void Dispose() => _content.Dispose();
+
+    [Fact]
+    public void A_script_runs_frame_by_frame()
+    {
+        _content.AddScript("ev", []);
+        _content.Add("ev", Content.Hex("02 4D41494E0A 5355420A 0000000D0019 000000260004" +
+            "| 0002 0000 000D 000B0005 0002010005 000B0006 00090001 0001 | 0000 0001"));
+        Assert.Equal(0, _events.SetEventer("ev", "MAIN"));
+        Assert.Equal(1, _events.PlayAll());
+        Assert.True(_events.Flags[5]);
+        Assert.Equal(13, _events.Slots[0].Position);
+        Assert.Equal(1, _events.PlayAll());
+        Assert.Equal(0, _events.PlayAll());
+        Assert.False(_events.Flags[6]);
+    }
+
+    [Fact]
+    public void Five_eventers_fit_and_a_freed_slot_is_taken_again()
+    {
+        _content.AddScript("ev", [], ("STAY", "0000 0000"), ("END", "0001"));
+        Assert.Equal([0, 1, 2, 3, 4, -1], Enumerable.Range(0, 6).Select(i => _events.SetEventer("ev", i == 2 ? "END" : "STAY")));
+        _events.PlayEventAll();
+        Assert.Equal(2, _events.SetEventer("ev", "STAY"));
+    }
+
+    [Theory]
+    [InlineData("0009 0003 000B0007 0001", 3)]
+    [InlineData("0009 0000 000B0007 0001", 0)]
+    [InlineData("000A 0014 000B0007 0001", 2)] // 0.2 s at 0.1 s a frame
+    public void Waits_let_frames_pass(string code, int frames)
+    {
+        _content.AddScript("ev", [], ("WAIT", code));
+        _events.SetEventer("ev", "WAIT");
+        for (var frame = 0; frame < frames; frame++)
+        {
+            _events.PlayEventAll();
+            Assert.False(_events.Flags[7]);
+            _content.Engine.Step(0.1001);
+        }
+        _events.PlayEventAll();
+        Assert.True(_events.Flags[7]);
+    }
+
+    [Fact]
+    public void A_second_sub_event_waits_for_the_first_and_starts_when_it_has_ended()
+    {
+        _content.AddScript("ev", ["", "SUB"],
+            ("MAIN", "0008 0001 0002 0000  0008 0001 0002 0000  000B0008 0001"), ("SUB", "0009 0002 0001"));
+        _events.SetEventer("ev", "MAIN");
+        var frames = 0;
+        for (; !_events.Flags[8]; frames++)
+            _events.PlayEventAll();
+        Assert.Equal(4, frames);
+        Assert.True(_events.CheckSameEventPlaying("ev", "SUB"));
+    }
+
+    [Fact]
+    public void The_slot_that_talks_stands_still_while_its_text_is_laid_out()
+    {
+        _content.AddScript("ev", [], ("TALKER", "000B0001 0001"), ("OTHER", "000B0002 0001"));
+        _events.SetEventer("ev", "TALKER");
+        _events.SetEventer("ev", "OTHER");
+        _events.TextIsBeingLaidOut = static () => true;
+        Assert.Equal(1, _events.PlayAll());
+        Assert.Equal((false, true), (_events.Flags[1], _events.Flags[2]));
+    }
+
+    [Fact]
+    public void An_eventer_can_run_to_its_end_while_the_others_stand_still()
+    {
+        _content.AddScript("ev", ["", "NEXT"], ("STAYS", "000B0001 0001"),
+            ("NOW", "0009 0064 000A 0064 0006 0001 0002 0000 0001"), ("NEXT", "000B0002 0000 0000"));
+        _events.SetEventer("ev", "STAYS");
+        _events.PlayToEnd("ev", "NOW");
+        Assert.Equal((false, true), (_events.Flags[1], _events.Flags[2]));
+        Assert.Equal(["STAYS"], _events.Slots.Where(s => s.Active).Select(s => s.Eventer));
+    }
+
+    [Theory]
+    [InlineData("0002 05 0000", "block 5")]
+    [InlineData("0006 0009 0001 0000", "text 9")]
+    [InlineData("000B 0500", "flag 1280")]
+    [InlineData("0005 0000", "block -1")]
+    [InlineData("0009", "past its end")]
+    [InlineData("0004", "circles")]
+    public void A_broken_script_ends_alone_and_says_why(string code, string reason)
+    {
+        _content.AddScript("ev", [""], ("BROKEN", code), ("SOUND", "000B0003 0001"));
+        _events.SetEventer("ev", "BROKEN");
+        _events.SetEventer("ev", "SOUND");
+        _events.PlayEventAll();
+        Assert.Contains(reason, Assert.Single(_content.Log));
+        Assert.True(_events.Flags[3]);
+        Assert.False(_events.Slots[0].Active);
+    }
+
+    [Fact]
+    public void Commands_that_nobody_carries_out_are_read_rightly()
+    {
+        _content.AddScript("ev", ["a"], ("ALL", "012C 0001 0002 0001 0001" + // a talk
+            "02BC 0001 0003 0002 0000 0001 0001" + // a choice of two
+            "04BC 0005 0006 FFFF 0DAC 00000001 00" + // a list up to -1, an int and a block
+            "000B0004 0001"));
+        _events.SetEventer("ev", "ALL");
+        _events.PlayEventAll();
+        Assert.True(_events.Flags[4]);
+        Assert.Empty(_content.Log);
+    }
+
+    [Fact]
+    public void A_missing_script_is_logged_and_starts_nothing()
+    {
+        Assert.Equal(-1, _events.SetEventer("ev_nowhere", "A"));
+        Assert.Contains("ev_nowhere", Assert.Single(_content.Log));
+    }
+}

@@ -21,7 +21,7 @@ abstract class AssetFiles
             return null;
         try
         {
-            made = Make<T>(name, bytes);
+            made = Make<T>(name[(name.LastIndexOf('/') + 1)..], bytes);
         }
         catch (Exception e) when (e is JsonException or InvalidDataException)
         {

@@ -3,10 +3,10 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 
-namespace Engine2D.Tests;
+namespace Fernway.Tests;
 
 /// <summary>An engine with a small content folder of its own.</summary>
-sealed class ContentFolder : IDisposable
+public sealed class ContentFolder : IDisposable
 {
     readonly List<AssetGroup> _groups = [];
     readonly List<string> _log = [];
@@ -22,14 +22,17 @@ sealed class ContentFolder : IDisposable
 
     public void Add(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Adds a group of text files and returns the path of its zip.</summary>
-    public string AddGroup(string label, params (string Name, string Text)[] files)
+    /// <summary>Adds a group and returns the path of its zip.</summary>
+    public string AddGroup(string label, params (string Name, string Text)[] files) =>
+        AddGroup(label, [.. files.Select(file => (file.Name, Encoding.UTF8.GetBytes(file.Text)))]);
+
+    public string AddGroup(string label, params (string Name, byte[] Content)[] files)
     {
         using var memory = new MemoryStream();
         using (var zip = new ZipArchive(memory, ZipArchiveMode.Create, leaveOpen: true))
-            foreach (var (name, text) in files)
-                using (var writer = new StreamWriter(zip.CreateEntry(name, CompressionLevel.NoCompression).Open()))
-                    writer.Write(text);
+            foreach (var (name, content) in files)
+                using (var entry = zip.CreateEntry(name, CompressionLevel.NoCompression).Open())
+                    entry.Write(content);
         var bundle = memory.ToArray();
         var hash = Convert.ToHexStringLower(MD5.HashData(bundle));
         var group = new AssetGroup(label, $"{label.ToLowerInvariant()}_assets_all_{hash}.bundle", bundle.Length);

@@ -1,0 +1,122 @@
+namespace Fernway.Frame;
+
+// The music. It fades in when it starts, and out before another piece takes its place.
+public sealed partial class AudioManager
+{
+    readonly ClipCache _bgmClips = new();
+    AudioSource _bgm = null!;
+    string m_bgm_now_play_name = "", m_bgm_next_play_name = "";
+    bool m_bgm_now_fade_in, m_bgm_now_fade_out;
+    float m_bgm_now_fade_in_speed, m_bgm_now_fade_out_speed;
+
+    float BgmVolume => SelfData.m_bgm_volume * SelfData.m_bgmVolumeRate;
+
+    /// <summary>
+    /// Starts a piece, or changes to it when another one is playing. Speeds are volume per second, negative ones take the usual speed.
+    /// Only pieces named "bgm" can loop: a jingle is over when it is over.
+    /// </summary>
+    public void BGM_Play(string? _bgm_name, float _fad_in_speed, float _fad_out_speed, bool _loop_enable)
+    {
+        if (_bgm_name is null or "" or "none")
+            return;
+        if (!_bgm.IsPlaying)
+        {
+            m_bgm_now_play_name = _bgm_name;
+            m_bgm_next_play_name = "";
+            BGM_Load(_bgm_name, clip => StartMusic(_bgm_name, clip, _fad_in_speed, _loop_enable));
+        }
+        else if (m_bgm_now_play_name != _bgm_name)
+        {
+            m_bgm_next_play_name = _bgm_name;
+            BGM_FadeOut(_fad_out_speed < 0 ? SelfData.m_bgm_playFadeOutSpeedOld : _fad_out_speed, _fad_in_speed);
+        }
+    }
+
+    /// <summary>Fades the music out. When another piece is waiting, it starts then.</summary>
+    public void BGM_FadeOut(float _fad_out_speed, float _fad_in_speed)
+    {
+        var speed = _fad_out_speed < 0 ? SelfData.m_bgm_playFadeOutSpeedNow : _fad_out_speed;
+        if (SelfData.m_bgm_playFadeOut && speed > 0)
+        {
+            m_bgm_now_fade_in = false;
+            m_bgm_now_fade_out = true;
+            (m_bgm_now_fade_out_speed, m_bgm_now_fade_in_speed) = (speed, _fad_in_speed);
+            return;
+        }
+        BGM_Stop();
+        BGM_Play(m_bgm_next_play_name, _fad_in_speed, _fad_out_speed, true);
+    }
+
+    public void BGM_Stop()
+    {
+        m_bgm_now_play_name = "";
+        _bgm.Stop();
+        BGM_UpdateVolume();
+    }
+
+    /// <summary>"" when there is no music.</summary>
+    public string BGM_GetPlayingName() => _bgm.IsPlaying ? m_bgm_now_play_name : "";
+
+    public void BGM_Load(string _bgm_name, Action<AudioClip?>? _play_method) =>
+        _bgmClips.Load(_bgm_name, SelfData.m_bgm_loadMaxCount, _play_method);
+
+    /// <summary>Loads pieces that will be needed soon. More than can be kept are not loaded at all.</summary>
+    public void BGM_Load(string[] _bgm_names, bool _isReset)
+    {
+        if (_bgm_names.Length > SelfData.m_bgm_loadMaxCount)
+            return;
+        if (_isReset)
+            _bgmClips.Clear();
+        _bgmClips.MakeRoom(_bgm_names.Length, SelfData.m_bgm_loadMaxCount);
+        foreach (var name in _bgm_names)
+            BGM_Load(name, null);
+    }
+
+    public void BGM_Delete(int _delete_count) => _bgmClips.MakeRoom(_delete_count, SelfData.m_bgm_loadMaxCount);
+    public void BGM_Reset() => _bgmClips.Clear();
+    public void BGM_SetLoadMaxCount(int _value) => SelfData.m_bgm_loadMaxCount = _value;
+
+    public bool BGM_CheckMute() => SelfData.m_bgm_mute;
+    public void BGM_SetMute(bool _active) => _bgm.Mute = SelfData.m_bgm_mute = _active;
+
+    public float BGM_GetVolume() => SelfData.m_bgm_volume;
+    public void BGM_SetVolume(float _volume)
+    {
+        SelfData.m_bgm_volume = _volume;
+        BGM_UpdateVolume();
+    }
+
+    public void BGM_UpdateVolume() => _bgm.Volume = BgmVolume;
+
+    void StartMusic(string name, AudioClip? clip, float fadeInSpeed, bool loop)
+    {
+        // Stopped, or replaced, while it was loading.
+        if (m_bgm_now_play_name != name)
+            return;
+        m_bgm_now_fade_out = false;
+        _bgm.Clip = clip;
+        _bgm.Loop = loop && name.Contains("bgm");
+        _bgm.Play();
+        var speed = fadeInSpeed < 0 ? SelfData.m_bgm_playFadeInSpeed : fadeInSpeed;
+        m_bgm_now_fade_in = SelfData.m_bgm_playFadeIn && speed > 0;
+        m_bgm_now_fade_in_speed = speed;
+        _bgm.Volume = m_bgm_now_fade_in ? 0 : BgmVolume;
+    }
+
+    void BGM_Update(float delta)
+    {
+        if (m_bgm_now_fade_in)
+        {
+            _bgm.Volume = Math.Min(_bgm.Volume + delta * m_bgm_now_fade_in_speed, BgmVolume);
+            m_bgm_now_fade_in = _bgm.Volume < BgmVolume;
+        }
+        if (!m_bgm_now_fade_out)
+            return;
+        _bgm.Volume -= delta * m_bgm_now_fade_out_speed;
+        if (_bgm.Volume > 0)
+            return;
+        m_bgm_now_fade_out = false;
+        BGM_Stop();
+        BGM_Play(m_bgm_next_play_name, m_bgm_now_fade_in_speed, -1, true);
+    }
+}

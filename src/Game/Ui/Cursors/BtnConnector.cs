@@ -12,7 +12,6 @@ public sealed class BtnConnector : Component
     /// <summary>A layout may still settle when a screen opens, so the cursor looks where its button is for some frames.</summary>
     const int CURSOR_POS_UPDATE_COUNT = 5;
 
-    const int SE096_CURSOR = 96;
     const float BobWidth = 15;
     const float BobSpeed = 140;
 
@@ -87,7 +86,7 @@ public sealed class BtnConnector : Component
             return;
         SetCursorEnable(true);
         MoveTo(target);
-        UIManager.Instance.PlaySound(SE096_CURSOR);
+        UIManager.Instance.PlaySound(Sound.CursorMove);
     }
 
     void MoveTo(int index)

@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Fernway.Ui;
+
+/// <summary>
+/// What all screens are made of. A screen is told from the outside in: a box gets its place, then what it shows, then the boxes
+/// within it.
+/// </summary>
+public static class Kit
+{
+    public const float TextSmall = 28;
+    public const float TextNormal = 36;
+    public const float TextBig = 52;
+
+    /// <summary>Between neighbours, and between a frame and what it holds.</summary>
+    public const float Gap = 16;
+    public const float Margin = 36;
+    public const float ButtonHeight = 96;
+
+    public static readonly Color Ink = new Color32(65, 35, 47);
+    public static readonly Color Paper = new Color32(246, 234, 208);
+    public static readonly Color Orange = new Color32(169, 53, 14);
+    public static readonly Color Green = new Color32(20, 89, 88);
+    public static readonly Color Red = new Color32(226, 12, 37);
+    public static readonly Color Blue = new Color32(13, 100, 226);
+
+    /// <summary>Darkens what lies behind a dialog.</summary>
+    public static readonly Color Shade = new(0.11f, 0.1f, 0.17f, 0.6f);
+
+    static readonly Vector2 Middle = new(0.5f);
+    static readonly ButtonDownSetting Press = new(DownDistance: 9);
+
+    /// <summary>A canvas over everything that has a lower order. Its group fades it.</summary>
+    public static UiRect Screen(SceneObject? parent, string name, int order, Action<UiRect> build)
+    {
+        var screen = SceneObject.Make(parent, name, made =>
+        {
+            made.Add(new Canvas { Order = order });
+            made.Add<CanvasGroup>();
+            made.Rect.Sized(Engine2D.Screen.Width, Engine2D.Screen.Height);
+            build(made.Rect);
+        });
+        return screen.Rect;
+    }
+
+    public static UiRect Box(this UiRect parent, string name) => parent.Object.Add(name).Rect;
+
+    public static UiRect Window(this UiRect box) => box.Frame("window");
+    public static UiRect DarkWindow(this UiRect box) => box.Frame("window_dark");
+    public static UiRect Row(this UiRect box) => box.Frame("row");
+    public static UiRect Highlight(this UiRect box) => box.Frame("highlight");
+
+    /// <summary>A piece of the skin, stretched over the box.</summary>
+    public static UiRect Frame(this UiRect box, string piece)
+    {
+        box.Object.Add(new Image { Sprite = Skin.Current[piece], Kind = ImageKind.Sliced });
+        return box;
+    }
+
+    /// <summary>A piece of the skin at its own size.</summary>
+    public static UiRect Sign(this UiRect box, string piece)
+    {
+        var image = box.Object.Add(new Image { Sprite = Skin.Current[piece] });
+        image.SetNativeSize();
+        return box;
+    }
+
+    public static UiRect Fill(this UiRect box, Color color)
+    {
+        box.Object.Add(new Image { Color = color });
+        return box;
+    }
+
+    /// <summary>Keeps taps away from everything behind the box.</summary>
+    public static UiRect Cover(this UiRect box)
+    {
+        box.Object.Add<TouchArea>();
+        return box;
+    }
+
+    public static Label Text(this UiRect box, string text, float size = TextNormal, Color? color = null, Vector2? alignment = null) =>
+        box.Object.Add(new Label { Text = text, Size = size, Color = color ?? Ink, Alignment = alignment ?? Middle });
+
+    /// <summary>An interface text by number, in the language of the run.</summary>
+    public static Label Text(this UiRect box, int text, float size = TextNormal, Color? color = null, Vector2? alignment = null)
+    {
+        var label = box.Text("", size, color, alignment);
+        box.Object.Add(new LocaleText { m_textID = text });
+        return label;
+    }
+
+    /// <summary>A button that the screen asks for by its id.</summary>
+    public static ButtonDownAnimation Button(this UiRect box, eButtonUniqueType id, int sound = Sound.Confirm) =>
+        box.Button(new ButtonDownAnimation { ActionType = eButtonActionType.Unique, UniqueType = id, SeName = sound });
+
+    /// <summary>One of several buttons that the screen tells apart by index.</summary>
+    public static ButtonDownAnimation Button(this UiRect box, int index, int group = 0, int sound = Sound.Confirm) =>
+        box.Button(new ButtonDownAnimation { ActionType = eButtonActionType.Select, SelectIndex = index, GroupIndex = group, SeName = sound });
+
+    /// <summary>The text on a button, which has its face a little above its middle.</summary>
+    public static Label Caption(this ButtonController button, int text, float size = TextNormal) => button.CaptionBox().Text(text, size);
+    public static Label Caption(this ButtonController button, string text, float size = TextNormal) => button.CaptionBox().Text(text, size);
+
+    /// <summary>A gauge that fills from the left; <see cref="Image.Filled"/> says how far.</summary>
+    public static Image Gauge(this UiRect box, string fill)
+    {
+        box.Frame("gauge");
+        return box.Box("fill").Fill(6, 6, 6, 6).Object.Add(new Image { Sprite = Skin.Current[fill], Kind = ImageKind.Filled });
+    }
+
+    /// <summary>Lets keys walk over the buttons of a screen, with a hand that points at them.</summary>
+    public static BtnConnector Cursor(this UiRect screen)
+    {
+        var cursor = screen.Box("cursor").Sized(0, 0);
+        var hand = cursor.Box("hand").Sign("hand");
+        hand.Pin(1, 0.5f);
+        return screen.Object.Add(new BtnConnector { Cursor = cursor, Hand = hand });
+    }
+
+    static ButtonDownAnimation Button(this UiRect box, ButtonDownAnimation controller)
+    {
+        controller.AnimData = Press;
+        box.Frame("button").Object.Add<Button>();
+        return box.Object.Add(controller);
+    }
+
+    static UiRect CaptionBox(this ButtonController button) => button.Object.Rect.Box("caption").Fill(bottom: 9);
+}

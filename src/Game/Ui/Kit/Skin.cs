@@ -1,0 +1,33 @@
+namespace Fernway.Ui;
+
+/// <summary>The frames, cursors and signs of all screens, by name, out of one picture.</summary>
+public sealed class Skin
+{
+    /// <summary>Pixels from the upper left corner of the picture; the border keeps its size when the piece is stretched.</summary>
+    sealed record Piece(int X, int Y, int W, int H, int Border);
+
+    readonly Dictionary<string, Sprite> _pieces = [];
+
+    Skin(Assets assets)
+    {
+        // Without content, as in many tests, everything is a plain rectangle.
+        if (assets.Get<Texture>("Texture/skin") is not { } picture || assets.Get<Dictionary<string, Piece>>("Texture/skin") is not { } pieces)
+            return;
+        foreach (var (name, at) in pieces)
+            _pieces.Add(name, new Sprite(picture, new Rect(at.X, picture.Height - at.Y - at.H, at.W, at.H), borders: new Borders(at.Border), name: name));
+    }
+
+    public static Skin Current
+    {
+        get
+        {
+            var engine = Engine.Current;
+            if (engine.Get<Skin>() is not { } skin)
+                engine.Set(skin = new Skin(engine.Assets));
+            return skin;
+        }
+    }
+
+    public Sprite? this[string name] =>
+        _pieces.Count == 0 ? null : _pieces.GetValueOrDefault(name) ?? throw new ArgumentException($"The skin has no piece \"{name}\".");
+}

@@ -33,5 +33,104 @@ public class SaveFileTests
         Assert.Equal(hash, Hash(file));
     }
 
+    [Fact]
+    public void A_damaged_game_is_refused_and_the_running_one_goes_on()
+    {
+        using var world = new GameWorld();
+        var save = world.Save;
+        save.Chara_NewEntry(3);
+        save.User_AddGold(5000);
+        world.Events.Flags[40] = true;
+        Assert.True(save.SaveLoadProc(isSave: true, 2));
+        var file = File.ReadAllBytes(world.PathOf("SD_PRIVATE_2.sav"));
+
+        save.User_AddGold(1);
+        world.Events.Flags[41] = true;
+        foreach (var damaged in Damaged(file))
+        {
+            File.WriteAllBytes(world.PathOf("SD_PRIVATE_2.sav"), damaged);
+            Assert.False(save.SaveLoadProc(isSave: false, 2));
+            Assert.StartsWith("SD_PRIVATE_2.sav: ", save.Fault);
+            Assert.Equal(5001, save.User_GetGold());
+            Assert.True(world.Events.Flags[41]);
+            Assert.Equal(damaged, File.ReadAllBytes(world.PathOf("SD_PRIVATE_2.sav.damaged")));
+        }
+
+        File.WriteAllBytes(world.PathOf("SD_PRIVATE_2.sav"), file);
+        Assert.True(save.SaveLoadProc(isSave: false, 2));
+        Assert.Equal((5000, true), (save.User_GetGold(), save.Chara_CheckEntry(3)));
+        Assert.Equal((true, false), (world.Events.Flags[40], world.Events.Flags[41]));
+    }
+
+    static IEnumerable<byte[]> Damaged(byte[] file)
+    {
+        yield return [];
+        yield return file[..1000];
+        yield return With(4 + 2 * 4 + 3, 101);   // more weapons than fit
+        yield return With(404 + 1, 200);         // a ring among the weapons
+        yield return With(3804 + 1, 100);        // a level beyond the last
+        yield return With(4700 + 1, 32);         // a party member that nobody knows
+
+        byte[] With(int offset, byte value)
+        {
+            var changed = (byte[])file.Clone();
+            (changed[offset - 1], changed[offset]) = (0, value);
+            return changed;
+        }
+    }
+
+    [Fact]
+    public void A_file_with_smaller_tables_fills_the_front_of_ours()
+    {
+        using var world = new GameWorld();
+        var old = SaveStream.ToWrite(124 + 6 * 4);
+        old.Sizes(1, 0);
+        old.Sizes(30, 6);
+        old.Numbers([1, 0, 0, 0, 3600, 77], 6);
+        world.Engine.Storage.Write("SD_PRIVATE_1.sav", old.Bytes, out _);
+        world.Save.Chara_NewEntry(2);
+
+        Assert.True(world.Save.SaveLoadProc(isSave: false, FILE_AUTO), world.Save.Fault);
+        Assert.Equal((77, 3600, -1), (world.Save.User_GetGold(), world.Save.User_GetPlayTime(), world.Save.User.m_user_i[USER_MAP_ID]));
+        Assert.False(world.Save.Chara_CheckEntry(2));
+    }
+
+    [Fact]
+    public void A_missing_file_changes_nothing()
+    {
+        using var world = new GameWorld();
+        world.Save.User_AddGold(10);
+        Assert.True(world.Save.SaveLoadProc(isSave: false, 3));
+        Assert.Equal(10, world.Save.User_GetGold());
+    }
+
+    [Fact]
+    public void Summaries_follow_the_files()
+    {
+        using var world = new GameWorld();
+        var save = world.Save;
+        save.Chara_NewEntry(5);
+        save.Party_Entry(2, 5, -1);
+        save.User_AddGold(100);
+        Assert.True(save.SaveLoadProc(isSave: true, 2));
+        Assert.Equal((true, 100, 5, "chara 5", -1), (save.Slot_CheckExist(1, true), save.Slot_GetGold(1),
+            save.Slot_GetCharaID(1, 0), save.Slot_GetCharaName(1, 0), save.Slot_GetCharaID(1, 1)));
+
+        // A save that fails leaves the summary of what still lies there.
+        Directory.CreateDirectory(world.PathOf("SD_PRIVATE_2.sav.new"));
+        save.User_AddGold(100);
+        Assert.False(save.SaveLoadProc(isSave: true, 2));
+        Assert.Equal(100, save.Slot_GetGold(1));
+
+        // The shared file is lost: the slots tell what it held.
+        save.Share_AllInitialize();
+        Assert.False(save.Slot_CheckExist(1, false));
+        save.Slot_AllRepair();
+        Assert.Equal((true, 100), (save.Slot_CheckExist(1, false), save.Slot_GetGold(1)));
+
+        File.Delete(world.PathOf("SD_PRIVATE_2.sav"));
+        Assert.False(save.Slot_CheckExist(1, true));
+    }
+
     static string Hash(byte[] file) => Convert.ToHexStringLower(SHA256.HashData(file));
 }

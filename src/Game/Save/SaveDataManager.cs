@@ -42,7 +42,7 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
     public void DeleteSaveData(int fileNumber)
     {
         if (!Engine.Current.Storage.Delete(FileName(fileNumber), out var fault))
-            Fault = fault;
+            Fail(fault);
         else if (fileNumber is > FILE_SHARE and <= SLOT_LENGTH)
             Share.Slots[fileNumber - 1] = new SlotSummary();
     }
@@ -51,26 +51,24 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
 
     static string FileName(int fileNumber) => fileNumber == FILE_SHARE ? "SD_SHARE.sav" : $"SD_PRIVATE_{fileNumber}.sav";
 
-    bool Write(int fileNumber, SaveStream record)
-    {
-        var fault = $"{FileName(fileNumber)}: {record.Fault}";
-        if (record.Fault == null && Engine.Current.Storage.Write(FileName(fileNumber), record.Bytes, out fault))
-            return true;
-        Fault = fault;
-        return false;
-    }
+    bool Write(int fileNumber, SaveStream record) =>
+        record.Fault is { } unfit ? Fail($"{FileName(fileNumber)}: {unfit}")
+        : Engine.Current.Storage.Write(FileName(fileNumber), record.Bytes, out var fault) || Fail(fault);
 
-    bool ReadFile(int fileNumber, out byte[] file)
-    {
-        var read = Engine.Current.Storage.Read(FileName(fileNumber), out file, out var fault);
-        Fault = fault;
-        return read;
-    }
+    bool ReadFile(int fileNumber, out byte[] file) =>
+        Engine.Current.Storage.Read(FileName(fileNumber), out file, out var fault) || Fail(fault);
 
     /// <summary>A damaged file is about to be saved over. Whoever can mend it finds it beside.</summary>
     void KeepAside(int fileNumber, byte[] file, string fault)
     {
-        Fault = $"{FileName(fileNumber)}: {fault}";
+        Fail($"{FileName(fileNumber)}: {fault}");
         Engine.Current.Storage.Write(FileName(fileNumber) + ".damaged", file, out _);
+    }
+
+    bool Fail(string fault)
+    {
+        Fault = fault;
+        Engine.Current.Device.Log(fault);
+        return false;
     }
 }

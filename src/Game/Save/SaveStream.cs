@@ -33,7 +33,7 @@ public sealed class SaveStream
         var sizes = new int[length];
         if (_isSave)
             ours.CopyTo(sizes);
-        Numbers(sizes.AsSpan(), length);
+        Numbers(sizes, length, "the table of sizes");
         return sizes;
     }
 

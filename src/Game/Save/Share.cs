@@ -23,6 +23,9 @@ public sealed class SharedRecord
         var record = new SharedRecord();
         var stream = SaveStream.ToRead(file);
         record.ReadWrite(stream);
+        foreach (var slot in record.Slots)
+            for (var p = 0; p < PARTY_MAX; p++)
+                stream.Check(slot.m_slot_chara[p, SLOT_CHARA_ID], -1, LoadDataManager.CHARA_MAX, "character");
         fault = stream.Fault ?? record.Write().Fault ?? "";
         return fault == "" ? record : null;
     }
@@ -30,8 +33,7 @@ public sealed class SharedRecord
     void ReadWrite(SaveStream stream)
     {
         stream.Sizes(1, 0); // a version that nobody has needed yet
-        var sizes = stream.Sizes(SizeTableLength, SYS_LENGTH, Slots.Length,
-            SLOT_I_LENGTH, PARTY_MAX, SLOT_CHARA_LENGTH);
+        var sizes = stream.Sizes(SizeTableLength, SYS_LENGTH, Slots.Length, SLOT_I_LENGTH, PARTY_MAX, SLOT_CHARA_LENGTH);
         var slots = stream.Count(sizes[1], Slots.Length, "the slot summaries");
         stream.Numbers(Sys.m_sys_i, sizes[0]);
         for (var i = 0; i < slots; i++)

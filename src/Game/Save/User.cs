@@ -15,6 +15,8 @@ public sealed class PlayerBlock
         var map = m_user_i[USER_MAP_ID];
         stream.Check(map, -1, map == -1 || tables.Map_GetResName(map) != "" ? int.MaxValue : -1, "map");
         stream.Check(m_user_i[USER_PLAYER_DIR], 0, 8, "direction");
+        if (m_user_i[USER_RIDER_ENABLE] == 1)
+            stream.Check(m_user_i[USER_RIDER_TYPE], (int)eRider.Dungeon, (int)eRider.Umi + 1, "vehicle");
     }
 }
 
@@ -26,7 +28,6 @@ public sealed partial class SaveDataManager
         USER_ENC_SP_KEEPER_HP = 14, USER_ENC_SP_KEEPER_KILL_COUNT = 15, USER_DATA_SIZE = 30;
 
     public const int USER_ENC_SP_KEEPER_KILL_COUNT_LIMIT = 99_999;
-    public const int RIDER_NONE = 99;
 
     const float USER_POS_INT_CONV = 100_000;
 
@@ -70,11 +71,11 @@ public sealed partial class SaveDataManager
             (90, 4_104_000, -2_808_000, 0);
     }
 
-    public void User_SetRiderEnable(bool enable, int type) =>
-        (User.m_user_i[USER_RIDER_ENABLE], User.m_user_i[USER_RIDER_TYPE]) = (enable ? 1 : 0, type);
+    public void User_SetRiderEnable(bool enable, eRider type) =>
+        (User.m_user_i[USER_RIDER_ENABLE], User.m_user_i[USER_RIDER_TYPE]) = (enable ? 1 : 0, (int)type);
 
     public bool User_GetRiderEnable() => User.m_user_i[USER_RIDER_ENABLE] == 1;
-    public int User_GetRiderType() => User_GetRiderEnable() ? User.m_user_i[USER_RIDER_TYPE] : RIDER_NONE;
+    public eRider User_GetRiderType() => User_GetRiderEnable() ? (eRider)User.m_user_i[USER_RIDER_TYPE] : eRider.None;
 
     public int User_Enc_SP_AddCount_Gold(int count) => User.m_user_i[USER_ENC_SP_GOLD_COUNT] += count;
     public int User_Enc_SP_AddCount_Keeper(int count) => User.m_user_i[USER_ENC_SP_KEEPER_COUNT] += count;

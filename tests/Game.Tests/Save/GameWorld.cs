@@ -7,6 +7,7 @@ sealed class GameWorld : IDisposable
 {
     public GameWorld()
     {
+        Engine.Device.Log = Log.Add;
         var root = Engine.Tree.Persistent;
         Events = root.Add<EventManager>();
         Data = root.Add<LoadDataManager>();
@@ -40,6 +41,7 @@ sealed class GameWorld : IDisposable
     }
 
     public Engine Engine { get; } = new();
+    public List<string> Log { get; } = [];
     public EventManager Events { get; }
     public LoadDataManager Data { get; }
     public SaveDataManager Save { get; }

@@ -657,5 +657,6 @@ public static partial class LocaleTextNames
         CONSOLE_SIGNIN_ERROR_PC_ID = 778,
         CONSOLE_SIGNOUT_ID = 779,
         CONSOLE_SAVE_MOUNT_BREAK_BTN_ID = 781,
-        CONSOLE_SIGNIN_ERROR_HOME_ID = 782;
+        CONSOLE_SIGNIN_ERROR_HOME_ID = 782,
+        SAVE_ERROR_ID = 783;
 }

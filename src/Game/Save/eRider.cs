@@ -1,4 +1,4 @@
-namespace Fernway.Field;
+namespace Fernway.Save;
 
 /// <summary>What carries the party.</summary>
 public enum eRider
@@ -14,9 +14,4 @@ public enum eRider
     /// <summary>Over the sea.</summary>
     Umi,
     None = 99,
-}
-
-public static class eRiderExtension
-{
-    public static float GetSpeedRate(this eRider _e) => _e is eRider.Dungeon or eRider.Riku or eRider.Sora ? 1.5f : 1;
 }

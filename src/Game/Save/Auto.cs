@@ -1,0 +1,27 @@
+namespace Fernway.Save;
+
+// The game saves by itself into the first slot: after a map has loaded, when the menu or a shop closes, on the way to the title.
+public sealed partial class SaveDataManager
+{
+    /// <summary>The game begins to save by itself: whoever shows that, shows it now.</summary>
+    public event Action? AutoSaving;
+
+    /// <summary>The first slot is about to be saved: whoever knows where the leader stands, says so now.</summary>
+    public event Action? AutoSavingPlace;
+
+    /// <summary>Scenes that would make no sense half-way keep it away.</summary>
+    public bool Auto_CheckCanProc() => !Flags[ConstantName.FLAG_AUTOSAVE_CANCEL];
+
+    public void Auto_All(bool slot, bool share)
+    {
+        if (!Auto_CheckCanProc())
+            return;
+        AutoSaving?.Invoke();
+        if (slot)
+            AutoSavingPlace?.Invoke();
+        // Without the slot its new summary would be a lie.
+        var saved = (!slot || SaveLoadProc(isSave: true, FILE_AUTO)) && (!share || SaveLoadProc(isSave: true, FILE_SHARE));
+        if (!saved)
+            Toast.Show(LocaleTextNames.GetLocaleText(LocaleTextNames.SAVE_ERROR_ID));
+    }
+}

@@ -1,0 +1,69 @@
+namespace Fernway.Script;
+
+// Where the answer of a table depends on the game being played, or changes it.
+public sealed partial class LoadDataManager
+{
+    /// <summary>The map name under which the tower's floors are asked for.</summary>
+    public const string RogueMapName = "R_ローグライク";
+
+    /// <summary>The name in the data, or the one that the player knows.</summary>
+    public string Chara_GetName(int id, bool getReplace) =>
+        getReplace ? SaveDataManager.Instance.Characters.NameShown(id, EventManager.Instance.Flags) : m_chara_s[id, CHARA_S_NAME];
+
+    /// <summary>-1 for names without a map.</summary>
+    public int Map_GetID(string resName) => Map_GetIndex(resName) is var row and not -1 ? m_map_data_i[row, MAP_DATA_I_ID] : -1;
+
+    public int Map_GetIndex(string resName)
+    {
+        if (resName == RogueMapName && Map_GetIndex(SaveDataManager.Instance.Rogue_GetMapID()) is var floor and not -1)
+            return floor;
+        for (var row = 0; row < m_map_data_s.GetLength(0); row++)
+            if (m_map_data_s[row, MAP_DATA_S_RES] == resName)
+                return row;
+        return -1;
+    }
+
+    public string Map_GetName(int row)
+    {
+        var save = SaveDataManager.Instance;
+        var name = m_map_data_s[row, MAP_DATA_S_NAME];
+        return save.Rogue_CheckEnable()
+            ? LocaleTextNames.GetLocaleText(650).Replace("【名前】", name).Replace("【番号】", $"{save.Rogue_GetLevel()}")
+            : name;
+    }
+
+    /// <summary>The music of a map, by the story's flags. In the sky there is only one.</summary>
+    public int Map_GetBGM(int row, bool useRider)
+    {
+        const int SkyMusic = 3;
+        if (useRider && SaveDataManager.Instance.User_GetRiderType() == eRider.Sora)
+            return SkyMusic;
+        for (var other = MAP_DATA_I_BGM_EV_FLAG_1; other <= MAP_DATA_I_BGM_EV_FLAG_2; other += MAP_DATA_I_BGM_EV_FLAG_2 - MAP_DATA_I_BGM_EV_FLAG_1)
+            if (m_map_data_i[row, other] is var flag and not 0 && EventManager.Instance.CheckFlag(flag))
+                return m_map_data_i[row, other + 1];
+        return m_map_data_i[row, MAP_DATA_I_BGM];
+    }
+
+    /// <summary>Gives or takes the materials that make a job's level, as far as the job has any.</summary>
+    public void Job_SetLevel(int id, int level)
+    {
+        var save = SaveDataManager.Instance;
+        for (var slot = 0; slot <= JOB_I_MAT_3 - JOB_I_MAT_0; slot++)
+        {
+            var material = m_job_i[id, JOB_I_MAT_0 + slot] - MAT_ID_SUB;
+            if (material < 0)
+                continue;
+            if (slot + 1 < level)
+                save.Item_NewAdd(SaveDataManager.ITEM_KIND_MATERIAL, material);
+            else
+                save.Item_Release(SaveDataManager.ITEM_KIND_MATERIAL, material);
+        }
+    }
+
+    /// <summary>Who has met an enemy finds it in the monster book.</summary>
+    public void Enemy_ReleaseMonsterAlbum(int id)
+    {
+        if (m_enemy_i[id, ENEMY_I_MONSTER_RELEASE_ID] is var page and not -1)
+            SaveDataManager.Instance.Monster_SetRelease(page);
+    }
+}

@@ -6,3 +6,4 @@ global using static Fernway.Frame.AssetNames;
 global using Fernway.Field;
 global using Fernway.Effects;
 global using Fernway.Ui;
+global using Fernway.Battle;

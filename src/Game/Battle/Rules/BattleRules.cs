@@ -1,0 +1,142 @@
+namespace Fernway.Battle;
+
+/// <summary>
+/// A battle by its rules, without a picture. It holds the fighters and what is shared between them; the steps of a round have a class
+/// each. A round: everybody's action is prepared (<see cref="Round"/>), then the fastest acts (<see cref="Actions"/>), lasting effects
+/// strike (<see cref="Lasting"/>), and so on until nobody is left. In between, passives answer (<see cref="Passives"/>).
+/// </summary>
+public sealed class BattleRules
+{
+    public const int PARTY_LENGTH = 4, ENEMY_LENGTH = 5;
+
+    public BattleRules(IBattleStage stage, IRandom random, Encounter encounter)
+    {
+        Stage = stage;
+        Random = random;
+        Encounter = encounter;
+        DamageBonus = Save.Sys_CheckCanUseBonus(SaveDataManager.SYS_BONUS_DAMAGE);
+        Skills = new(this);
+        Effects = new(this);
+        Auto = new(this);
+        Round = new(this);
+        Actions = new(this);
+        Lasting = new(this);
+        Passives = new(this);
+    }
+
+    public IBattleStage Stage { get; }
+    public IRandom Random { get; }
+    public Encounter Encounter { get; }
+    public LoadDataManager Data { get; } = LoadDataManager.Instance;
+    public SaveDataManager Save { get; } = SaveDataManager.Instance;
+    public EventManager Events { get; } = EventManager.Instance;
+
+    public PlayerData[] m_player_datas { get; private set; } = [];
+    public EnemyData[] m_enemy_datas { get; private set; } = [];
+    /// <summary>Everybody, party first. Where fighters tie, the earlier one wins.</summary>
+    public BaseData[] All { get; private set; } = [];
+
+    /// <summary>Rounds begun.</summary>
+    public int m_turn_counter { get; set; }
+    /// <summary>The ids of the enemies felled, in that order.</summary>
+    public List<int> m_dead_enemy_ids { get; } = [];
+    /// <summary>Whose action it is.</summary>
+    public BaseData Actor { get; set; } = null!;
+    /// <summary>The party's damage on enemies counts twice, unless the player has switched that off.</summary>
+    public bool DamageBonus { get; }
+
+    public PassivesInForce Actives { get; } = new();
+    public SkillResolution Skills { get; }
+    public SkillEffects Effects { get; }
+    public AutoBattle Auto { get; }
+    public RoundOrder Round { get; }
+    public ActionSteps Actions { get; }
+    public LastingEffects Lasting { get; }
+    public PassiveSkills Passives { get; }
+
+    /// <summary>The party as it stands in the saved game, against the enemies of a line-up (-1 for an empty place).</summary>
+    public void Join(int[] enemy_ids)
+    {
+        var party = Enumerable.Range(0, Save.Party_GetCount()).Select(slot => PlayerData.Create(this, slot, Save.Party_GetCharacterIDAtOrder(slot)));
+        var places = Enumerable.Range(0, enemy_ids.Length).Where(place => enemy_ids[place] >= 0);
+        Join([.. party], [.. places.Select((place, slot) => EnemyData.Create(this, slot, enemy_ids, place))]);
+        foreach (var enemy in m_enemy_datas)
+            if (Data.m_enc_tbl_enemy[Encounter.Row, enemy.m_encounter_index, LoadDataManager.ENC_TBL_ENEMY_ALIVE] != 1)
+                enemy.SummonSetup();
+    }
+
+    public void Join(PlayerData[] party, EnemyData[] enemies)
+    {
+        m_player_datas = party;
+        m_enemy_datas = enemies;
+        All = [.. party, .. enemies];
+    }
+
+    public BaseData[] Side(bool party) => party ? m_player_datas : m_enemy_datas;
+
+    /// <summary>The fighter that many slots beside another, if there is one.</summary>
+    public BaseData? Neighbour(BaseData fighter, int step)
+    {
+        var side = Side(fighter.m_self_player);
+        var slot = fighter.m_ctrl_index + step;
+        return slot >= 0 && slot < side.Length ? side[slot] : null;
+    }
+
+    public int CountLiving(bool party)
+    {
+        var count = 0;
+        foreach (var fighter in Side(party))
+            if (fighter.m_now_alive)
+                count++;
+        return count;
+    }
+
+    public int Percent() => Random.Range(0, 100);
+
+    /// <summary>A chance in percent; nothing is drawn where the outcome is sure.</summary>
+    public bool Chance(int percent) => percent >= 100 || percent > 0 && Percent() < percent;
+
+    /// <summary>The work of one state; whoever runs the states calls it when the rules own that state.</summary>
+    public void Step(BattleState state)
+    {
+        switch (state)
+        {
+            case BattleState.TURN_CALC_ORDER: Round.TurnCalcOrder(); break;
+            case BattleState.TURN_PSV_PROC: Passives.Psv_Proc_ListOrder(); break;
+            case BattleState.TURN_CALC_PROC_PREV: Actions.TurnCalc_Proc_Prev(); break;
+            case BattleState.TURN_CALC_PROC_MAIN: Actions.TurnCalc_Proc_Main(); break;
+            case BattleState.TURN_CALC_PROC_BUFF: Lasting.CalcBuff_Proc(); break;
+            case BattleState.TURN_CALC_PROC_AFTER: Actions.TurnCalc_Proc_After(); break;
+            default: throw new ArgumentOutOfRangeException(nameof(state), state, "The rules have no step of this state.");
+        }
+    }
+
+    /// <summary>
+    /// Whether the battle is over, and unless <paramref name="turn_change_cancel"/> asks for its end. The party is looked at first: when
+    /// both sides fall at once, it has lost. Who will revive by itself still counts.
+    /// </summary>
+    public bool TurnCalc_DeadCheck(bool turn_change_cancel)
+    {
+        var lost = !AnyLeft(m_player_datas);
+        if (!lost && AnyLeft(m_enemy_datas))
+            return false;
+        if (!turn_change_cancel)
+            Stage.RequestTurnChange(lost ? BattleState.TURN_LOSE : BattleState.TURN_WIN);
+        return true;
+    }
+
+    /// <summary>Ends the battle from a script: as soon as the passives under way are through.</summary>
+    public void EndNow(BattleState end)
+    {
+        Passives.m_psv_next_turn = end;
+        Stage.RequestTurnChange(end);
+    }
+
+    static bool AnyLeft(BaseData[] side)
+    {
+        foreach (var fighter in side)
+            if (fighter.m_now_alive || fighter.Buff_CheckActive(eBuff.AutoRevival))
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,89 @@
+namespace Fernway.Battle;
+
+/// <summary>
+/// Plays a battle without a picture: every state follows at once, and the party fights on its own unless somebody gives it commands.
+/// </summary>
+public class HeadlessBattle : IBattleStage
+{
+    int _entries;
+
+    public HeadlessBattle(IRandom random, Encounter encounter)
+    {
+        Rules = new(this, random, encounter);
+        Rules.Events.Plug(CommandFamily.Battle, CommandFamily.Data, new BattleCommands(Rules, new SkippedCommands()));
+    }
+
+    public BattleRules Rules { get; }
+    public BattleState State { get; private set; }
+
+    /// <summary>Gives the commands of a round; whoever gets none decides by himself.</summary>
+    public Action<BattleRules>? Commands { get; set; }
+
+    /// <summary>Plays the battle to its end; None when it isn't over after that many rounds.</summary>
+    public BattleState Play(int maxRounds)
+    {
+        Rules.m_turn_counter = 1;
+        Rules.Passives.TurnCommandInitPrev(BattleState.TURN_CMD_PREV, firstRound: true);
+        while (true)
+            switch (State)
+            {
+                case BattleState.TURN_WIN or BattleState.TURN_LOSE:
+                    return State;
+                case BattleState.TURN_COMMAND_INIT_PREV when Rules.m_turn_counter == maxRounds:
+                    return BattleState.None;
+                case BattleState.TURN_COMMAND_INIT_PREV:
+                    Rules.Passives.TurnCommandInitPrev(BattleState.TURN_COMMAND_INIT, firstRound: false);
+                    break;
+                case BattleState.TURN_COMMAND_INIT:
+                    if (!Rules.TurnCalc_DeadCheck(turn_change_cancel: false))
+                    {
+                        Rules.m_turn_counter++;
+                        StartRound();
+                    }
+                    break;
+                case BattleState.TURN_CMD_PREV:
+                    StartRound();
+                    break;
+                default:
+                    Rules.Step(State);
+                    break;
+            }
+    }
+
+    protected virtual void StartRound()
+    {
+        foreach (var member in Rules.m_player_datas)
+            member.m_action_data = sBattleActionData.Undecided;
+        Commands?.Invoke(Rules);
+        Rules.Round.TurnCalcInitialize();
+        RequestTurnChange(BattleState.TURN_CALC_ORDER);
+    }
+
+    public virtual void RequestTurnChange(BattleState turn, bool buff_cancel = false)
+    {
+        while (Rules.Lasting.CalcSKill_EffAfterBuffProc()) { }
+        foreach (var fighter in Rules.All)
+            fighter.m_buff_add_list.Clear();
+        State = turn;
+    }
+
+    public virtual void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float add_delay = 0) { }
+
+    public virtual void TurnView_Add_Number(BaseData fighter, int value, NumberKind kind, int eff_entry = -1, int digit = 0, bool critical = false, float add_delay = 0) { }
+
+    public int TurnView_Add_CharaAction(BaseData fighter, int action_eff, int skill_id) => _entries++;
+    public int TurnView_Add_Effect(BaseData fighter, int eff_id, bool one_draw = false, int ac_entry_id = -1, float add_delay = 0) => eff_id < 0 ? -1 : _entries++;
+
+    public void TurnView_Add_CharaDamage(BaseData fighter) { }
+    public void TurnView_Add_HpUI(BaseData fighter) { }
+    public void Hp_SetNowValue(BaseData fighter) { }
+    public void TurnView_Add_SpUI(BaseData fighter) { }
+    public void TurnView_Add_Revival(BaseData fighter) { }
+    public void TurnView_Add_Element(BaseData fighter) { }
+    public void PlayerUISpGauge(BaseData fighter, int from, bool with_next) { }
+    public void Buff_TurnUpdate(BaseData fighter, eBuff buff) { }
+    public void Enc_SP_Gold_EffRegister(BaseData fighter, int damage) { }
+    public void Order_AlignOrder() { }
+    public void Cmd_SetAllEnemyBtnActive() { }
+    public void TurnCalc_ViewProc() { }
+}

@@ -1,0 +1,57 @@
+namespace Fernway.Battle;
+
+/// <summary>
+/// Where a battle is shown. The rules work out a step at once and tell the stage what happened; it plays that and then enters the
+/// state they asked for. No rule depends on what it does with it. Entry ids are only handed back, to tie numbers to their effects.
+/// </summary>
+public interface IBattleStage
+{
+    /// <summary>
+    /// Asks for the next state. Before entering it the stage plays all it was told and repeats
+    /// <see cref="LastingEffects.CalcSKill_EffAfterBuffProc"/> until that answers false. <paramref name="buff_cancel"/>: the
+    /// icons of buffs stay as they are for now.
+    /// </summary>
+    void RequestTurnChange(BattleState turn, bool buff_cancel = false);
+
+    /// <summary>A label over a fighter; <paramref name="id"/> is the skill, passive or buff it names.</summary>
+    void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float add_delay = 0);
+
+    /// <summary>The motion of an acting fighter; answers its entry id.</summary>
+    int TurnView_Add_CharaAction(BaseData fighter, int action_eff, int skill_id);
+
+    /// <summary>An effect on a fighter, tied to a motion or -1; answers its entry id, -1 when nothing is shown.</summary>
+    int TurnView_Add_Effect(BaseData fighter, int eff_id, bool one_draw = false, int ac_entry_id = -1, float add_delay = 0);
+
+    /// <summary>A number over a fighter, tied to an effect or -1; <paramref name="digit"/> counts the strikes of a skill.</summary>
+    void TurnView_Add_Number(BaseData fighter, int value, NumberKind kind, int eff_entry = -1, int digit = 0, bool critical = false, float add_delay = 0);
+
+    void TurnView_Add_CharaDamage(BaseData fighter);
+    void TurnView_Add_HpUI(BaseData fighter);
+    /// <summary>A script has set HP or their maximum: the gauge shows them at once.</summary>
+    void Hp_SetNowValue(BaseData fighter);
+    void TurnView_Add_SpUI(BaseData fighter);
+    void TurnView_Add_Revival(BaseData fighter);
+    void TurnView_Add_Element(BaseData fighter);
+
+    /// <summary>The SP gauge of a member moves to its present SP; <paramref name="with_next"/>: together with the next one.</summary>
+    void PlayerUISpGauge(BaseData fighter, int from, bool with_next);
+
+    /// <summary>A buff of a fighter has acted and is gone.</summary>
+    void Buff_TurnUpdate(BaseData fighter, eBuff buff);
+
+    /// <summary>Damage in the gold special encounter, which showers coins.</summary>
+    void Enc_SP_Gold_EffRegister(BaseData fighter, int damage);
+
+    void Order_AlignOrder();
+    void Cmd_SetAllEnemyBtnActive();
+
+    /// <summary>Plays what was told so far.</summary>
+    void TurnCalc_ViewProc();
+}
+
+public enum ActionViewKind
+{
+    Attack, Guard, Skill, Psv, Critical, Miss, Buff, SpShort, Silence, Resist, NotFound, NotFlag,
+}
+
+public enum NumberKind { Damage, HpRecovery, SpRecovery, Miss }

@@ -1,0 +1,152 @@
+using static Fernway.Script.LoadDataManager;
+
+namespace Fernway.Battle;
+
+/// <summary>
+/// One action from the decision to what follows on it: the fighter decides if it hasn't yet, passives answer, the action is worked
+/// out, passives answer again.
+/// </summary>
+public sealed class ActionSteps(BattleRules battle)
+{
+    /// <summary>Before and after an action, as passives name it.</summary>
+    public const int PSV_TIM_ACTION_PREV = 0, PSV_TIM_ACTION_NEXT = 1;
+
+    // A party member steps forward before its label comes.
+    const float PartyLabelDelay = 0.5f;
+    const int DefaultEnemyMotion = 3;
+
+    public void TurnCalc_Proc_Prev()
+    {
+        var actor = battle.Actor;
+        if (actor.m_actionKind == eActionKind.Auto)
+        {
+            battle.Auto.Take(actor, battle.Auto.Auto_CalcAction(actor, acting: true));
+            actor.m_actionKind = actor.m_action_data.m_action_kind;
+        }
+        battle.Passives.TurnCalc_PsvProc(PSV_TIM_ACTION_PREV, actor);
+        battle.Passives.Psv_Proc_Start(BattleState.TURN_CALC_PROC_MAIN);
+    }
+
+    public void TurnCalc_Proc_After()
+    {
+        battle.Passives.TurnCalc_PsvProc(PSV_TIM_ACTION_NEXT, battle.Actor);
+        battle.Passives.Psv_Proc_Start(BattleState.TURN_CALC_ORDER);
+    }
+
+    public void TurnCalc_Proc_Main()
+    {
+        var actor = battle.Actor;
+        if (actor.m_now_alive && Act(actor))
+            battle.Stage.TurnCalc_ViewProc();
+        battle.Lasting.CalcBuff_RequestStart();
+    }
+
+    /// <summary>Works the action out; false when there is nothing to show.</summary>
+    bool Act(BaseData actor)
+    {
+        var stop = actor.Buff_GetActiveStop();
+        if (stop != eBuff.None)
+        {
+            actor.m_actionKind = eActionKind.Stopped;
+            battle.Stage.TurnView_Add_ActionView(actor, ActionViewKind.Buff, (int)stop);
+            battle.Stage.TurnView_Add_Effect(actor, stop.GetTurnEffectID());
+        }
+        else if (actor.m_actionKind == eActionKind.Guard)
+        {
+            actor.m_guard = true;
+            actor.Events.Set(ePsv_FlagType.Guard);
+            battle.Stage.TurnView_Add_ActionView(actor, ActionViewKind.Guard);
+            battle.Stage.TurnView_Add_CharaAction(actor, -1, -1);
+        }
+        else if (actor.m_actionKind == eActionKind.Skill && (actor is not PlayerData member || Pay(member)))
+            return UseSkills(actor);
+        return true;
+    }
+
+    /// <summary>Takes the SP of the member's skill; false when it can't be used any more, which a label explains.</summary>
+    bool Pay(PlayerData member)
+    {
+        var skill = member.m_action_data.m_action_id;
+        if (skill != member.m_normal_id)
+        {
+            var refusal = battle.Skill_CheckCanUse(member, skill);
+            if (refusal < 0)
+            {
+                battle.Stage.TurnView_Add_ActionView(member, Reason(refusal));
+                return false;
+            }
+            var before = member.m_sp;
+            member.Status_UseSkillLostSp(skill);
+            if (member.m_sp != before)
+                battle.Stage.PlayerUISpGauge(member, before, with_next: true);
+        }
+        if (member.Skill_GetAchieveID(skill) is var quest and >= 0)
+            battle.Save.Achieve_UpdateSkill(quest, 1);
+        return true;
+    }
+
+    static ActionViewKind Reason(int refusal) => refusal switch
+    {
+        SkillConditions.SKILL_CANT_SP => ActionViewKind.SpShort,
+        SkillConditions.SKILL_CANT_SILENCE => ActionViewKind.Silence,
+        SkillConditions.SKILL_CANT_FOUND => ActionViewKind.NotFound,
+        _ => ActionViewKind.NotFlag,
+    };
+
+    /// <summary>The skill, then whatever follows on it. False when it found nobody to act on.</summary>
+    bool UseSkills(BaseData actor)
+    {
+        var (data, stage, party, id) = (battle.Data, battle.Stage, actor.m_self_player, actor.m_self_id);
+        var labelDelay = party ? PartyLabelDelay : 0;
+        var effectDelay = 0f;
+        var noTarget = false;
+        var root = eSkillRange.None;
+        var rootTarget = -1;
+
+        stage.TurnView_Add_ActionView(actor, ActionViewKind.Skill, actor.m_action_data.m_action_id, labelDelay);
+        var motion = AddMotion(actor);
+        for (var first = true; ; first = false)
+        {
+            var skill = actor.m_action_data.m_action_id;
+            battle.Skills.m_calc_temp.Clear();
+            var step = new SkillStep(battle, actor, motion, effectDelay);
+            if (actor.m_action_data.m_action_targetAll)
+                step.OnSide();
+            else if (noTarget)
+                noTarget = false;
+            else if (!step.OnTarget())
+                noTarget = first;
+
+            battle.Effects.CalcSkill_CheckEff(actor, motion, step.AllMissed);
+            battle.Skills.CalcSkill_StackLost(actor);
+            var next = battle.Skill_CheckDerive(skill, actor);
+            if (next < 0)
+                return !noTarget;
+
+            if (first)
+            {
+                root = data.Skill_GetRange(skill, party, id);
+                rootTarget = actor.m_action_data.m_action_targetAll ? -1 : actor.m_action_data.m_action_targetIndex;
+            }
+            actor.m_action_data = battle.FollowUp(actor, next, root, rootTarget);
+            labelDelay += data.Skill_GetDriveDelayTime(next);
+            effectDelay += data.Skill_GetDriveDelayTime(next);
+            if (data.m_skill_b[skill, SKILL_B_DERIVE_NAME_SHOW])
+                stage.TurnView_Add_ActionView(actor, ActionViewKind.Skill, next, labelDelay);
+        }
+    }
+
+    int AddMotion(BaseData actor)
+    {
+        var action = actor.m_action_data;
+        if (actor.m_self_player)
+        {
+            battle.Stage.TurnView_Add_CharaAction(actor, -1, action.m_action_id);
+            return -1;
+        }
+        var motion = action.m_action_attack_normal
+            ? battle.Data.m_enemy_i[actor.m_self_id, ENEMY_I_NORMAL_MOTION]
+            : battle.Data.Enemy_GetSkillMotion(actor.m_self_id, action.m_action_id);
+        return battle.Stage.TurnView_Add_CharaAction(actor, motion < 0 ? DefaultEnemyMotion : motion, -1);
+    }
+}

@@ -1,0 +1,65 @@
+using static Fernway.Script.LoadDataManager;
+
+namespace Fernway.Battle;
+
+/// <summary>What has to hold before a skill can be used, pierces defence or leads to a follow-up.</summary>
+public static class SkillConditions
+{
+    /// <summary>Why a skill can't be used.</summary>
+    public const int SKILL_CANT_SP = -1, SKILL_CANT_SILENCE = -2, SKILL_CANT_FOUND = -3, SKILL_CANT_FLAG = -4;
+
+    /// <summary>0 when the fighter can use the skill now, else the first reason against it.</summary>
+    public static int Skill_CheckCanUse(this BattleRules battle, BaseData user, int skill, bool sp_check_skip = false)
+    {
+        var data = battle.Data;
+        var fallen = data.Skill_CheckTargetDeadOnly(skill);
+        if (user.Buff_CheckActive(eBuff.Silence))
+            return SKILL_CANT_SILENCE;
+        if (fallen && battle.CountLiving(user.m_self_player) == battle.Side(user.m_self_player).Length)
+            return SKILL_CANT_FOUND;
+        var range = data.Skill_GetRange(skill, user.m_self_player, user.m_self_id);
+        if (range is eSkillRange.Player_HumanAll or eSkillRange.Player_MonsterAll
+            && !AnyMember(battle, alive: !fallen, human: range == eSkillRange.Player_HumanAll))
+            return SKILL_CANT_FOUND;
+        if (user.m_self_player && !sp_check_skip && user.m_sp < data.Skill_GetLostSpValue(skill))
+            return SKILL_CANT_SP;
+        return Holds(battle, data.m_skill_i[skill, SKILL_I_USE_FLAG], data.m_skill_i[skill, SKILL_I_USE_FLAG_VALUE], user, user) ? 0 : SKILL_CANT_FLAG;
+    }
+
+    static bool AnyMember(BattleRules battle, bool alive, bool human)
+    {
+        foreach (var member in battle.m_player_datas)
+            if (member.m_now_alive == alive && member.IsHuman == human)
+                return true;
+        return false;
+    }
+
+    /// <summary>Whether a hit of the skill ignores the target's defence.</summary>
+    public static bool Skill_CheckTransfix(this BattleRules battle, int skill, BaseData user, BaseData target)
+    {
+        var data = battle.Data;
+        var subject = data.m_skill_i[skill, SKILL_I_TRANSFIX_TARGET] == SKILL_I_FLG_TARGET_SELF ? user : target;
+        return data.Skill_GetTransfix(skill, user.m_self_player, user.m_self_id) switch
+        {
+            eSkillTransfix.Enable => Holds(battle, data.m_skill_i[skill, SKILL_I_TRANSFIX_KIND], data.m_skill_i[skill, SKILL_I_TRANSFIX_KIND_VALUE], subject, user),
+            eSkillTransfix.Eff_1 => EffectHolds(battle, skill, 0, subject, user),
+            eSkillTransfix.Eff_2 => EffectHolds(battle, skill, 1, subject, user),
+            _ => false,
+        };
+    }
+
+    /// <summary>The skill that follows on this one, -1 none.</summary>
+    public static int Skill_CheckDerive(this BattleRules battle, int skill, BaseData user)
+    {
+        var data = battle.Data;
+        var next = data.m_skill_i[skill, SKILL_I_DERIVE_ID];
+        return next >= 0 && Holds(battle, data.m_skill_i[skill, SKILL_I_DERIVE_FLG], data.m_skill_i[skill, SKILL_I_DERIVE_FLG_VALUE], user, user) ? next : -1;
+    }
+
+    /// <summary>The condition of an effect row.</summary>
+    public static bool EffectHolds(BattleRules battle, int skill, int row, BaseData subject, BaseData user) =>
+        Holds(battle, battle.Data.m_skill_eff[skill, row, SKILL_I_EFF_FLAG], battle.Data.m_skill_eff[skill, row, SKILL_I_EFF_FLAG_VALUE], subject, user);
+
+    static bool Holds(BattleRules battle, int type, int value, BaseData subject, BaseData user) =>
+        Condition.CheckFlag(battle, (ePsv_FlagType)type, subject, value, EventLatches.Observer(user, EventLatches.SkillColumn), user);
+}

@@ -1,0 +1,76 @@
+namespace Fernway.Tests.Battle;
+
+public class PassiveTests
+{
+    [Fact]
+    public void A_passive_that_adds_up_every_other_round()
+    {
+        using var battle = new BattleFixture();
+        var member = battle.Member(attack: 100);
+        battle.Join([member], [battle.Enemy()]);
+        member.m_psv_ids[0] = battle.Passive(ePsv_Tim.Turn_3, 2, ePsv_FlagTarget.Self, ePsv_FlagType.Always, 0, eSkillEff.C_Plus_AT, ePsv_FlagTarget.Self, 20);
+        battle.Data.m_psv_eff_b[0, 0, LoadDataManager.PSV_EFF_B_DUPLICATE] = true;
+
+        var attacks = new List<int>();
+        battle.Stage.Commands = rules =>
+        {
+            attacks.Add(member.Status_GetAttackValue());
+            foreach (var fighter in rules.All)
+                fighter.SetActionFix(BaseData.FIX_GUARD, 0);
+        };
+        battle.Stage.Play(6);
+        Assert.Equal([100, 100, 120, 120, 140, 140], attacks);
+    }
+
+    [Fact]
+    public void A_hit_is_answered_once_by_each_who_watches()
+    {
+        // Whoever is hit strikes back; its neighbour, who watches everybody, gains SP for it.
+        using var battle = new BattleFixture([0, 10, 99, 0, 10, 99]);
+        var (victim, friend, enemy) = (battle.Member(hp: 500), battle.Member(slot: 1), battle.Enemy(hp: 500));
+        battle.Join([victim, friend], [enemy]);
+        victim.m_psv_ids[0] = battle.Passive(ePsv_Tim.Always, 0, ePsv_FlagTarget.Self, ePsv_FlagType.Attack_Get, 0, eSkillEff.B_Dmg, ePsv_FlagTarget.EnemyStrength, 50);
+        friend.m_psv_ids[0] = battle.Passive(ePsv_Tim.Always, 0, ePsv_FlagTarget.Friend, ePsv_FlagType.Attack_Get, 0, eSkillEff.B_SP_Rec, ePsv_FlagTarget.Self, 7);
+
+        Hit.Calc_AttackDmg(battle.Rules, enemy, victim, new() { Power = new(100), Noticed = true });
+        for (var n = 0; n < 2; n++)
+        {
+            battle.Rules.Passives.TurnCommandInitPrev(BattleState.TURN_COMMAND_INIT, firstRound: false);
+            while (battle.Stage.State == BattleState.TURN_PSV_PROC)
+                battle.Rules.Step(battle.Stage.State);
+        }
+        Assert.Equal((450, 7), (enemy.m_hp, friend.m_sp));
+    }
+
+    [Fact]
+    public void An_effect_that_needs_its_condition_ends_with_it()
+    {
+        using var battle = new BattleFixture();
+        var member = battle.Member(hp: 100, defence: 100);
+        battle.Join([member], [battle.Enemy()]);
+        member.m_psv_ids[0] = battle.Passive(ePsv_Tim.Always, 0, ePsv_FlagTarget.Self, ePsv_FlagType.Hp_Down, 50, eSkillEff.C_Plus_DF, ePsv_FlagTarget.Self, 30);
+        battle.Data.m_psv_eff_b[0, 0, LoadDataManager.PSV_EFF_B_REMOVE] = true;
+
+        int DefenceAt(int hp)
+        {
+            member.m_hp = hp;
+            battle.Rules.Passives.TurnCommandInitPrev(BattleState.TURN_COMMAND_INIT, firstRound: false);
+            while (battle.Stage.State == BattleState.TURN_PSV_PROC)
+                battle.Rules.Step(battle.Stage.State);
+            return member.Status_GetGuardValue();
+        }
+        Assert.Equal([100, 130, 100], [DefenceAt(51), DefenceAt(50), DefenceAt(100)]);
+    }
+
+    [Fact]
+    public void Neighbours_of_several_come_once_each()
+    {
+        using var battle = new BattleFixture();
+        var party = Enumerable.Range(0, 4).Select(slot => battle.Member(slot: slot)).ToArray();
+        battle.Join(party, [battle.Enemy()]);
+        var subjects = new PassiveSubjects(battle.Rules);
+        subjects.Found.AddRange([party[1], party[2]]);
+        Assert.True(subjects.TakeNeighbours());
+        Assert.Equal([0, 2, 1, 3], subjects.Found.Select(x => x.m_ctrl_index));
+    }
+}

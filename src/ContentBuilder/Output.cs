@@ -13,7 +13,7 @@ public sealed class Output(string folder)
     static readonly JsonSerializerOptions Json = new()
     {
         IncludeFields = true,
-        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 

@@ -1,4 +1,5 @@
 using Fernway.ContentBuilder.Effects;
+using Fernway.ContentBuilder.Tiles;
 using Fernway.Frame;
 
 namespace Fernway.ContentBuilder.Pictures;
@@ -21,6 +22,7 @@ public static class ArtStep
             () => Skin.Write(Path.Combine(art, "ui"), gallery, output),
             () => WriteBuiltIn(Path.Combine(art, "builtin"), gallery, output),
             () => new TextureGroup(gallery).Write(output),
+            () => TileSets.Write(Path.Combine(art, "tiles"), gallery, output, problems),
             .. new[] { AssetNames.XmlAnim_8_Names, AssetNames.XmlAnim_4_Names, AssetNames.XmlAnim_Other_Names }
                 .Select(table => (Action)(() => new SheetGroup(table, gallery).Write(output))),
             .. new[] { AssetNames.Eff_Names, AssetNames.EffEnemy_Names, AssetNames.EffTitle_Names, AssetNames.EffMenu_Names }

@@ -1,0 +1,110 @@
+using System.Globalization;
+using Fernway.ContentBuilder.Pictures;
+using Fernway.Field;
+
+namespace Fernway.ContentBuilder.Tiles;
+
+/// <summary>
+/// Reads a tile set (.tiles): a line a tile, "ID NAME COLLISION" and what it looks like. Ids below 128 are areas that find their own
+/// outline ("fill DRAWING rim LETTERS ..."), or whole blocks drawn for it; from 128 on every drawing lies as it is, one larger than
+/// a tile also on the ids beside and below it. "like FILE abc=def" takes over another set in other colours.
+/// </summary>
+public sealed class TileSetFile
+{
+    public const int Tile = 24, Row = 32, Length = 256;
+    const int WholeTiles = 128;
+
+    readonly Gallery _gallery;
+    readonly Problems _problems;
+    readonly int[] _collision = new int[Length];
+
+    public Picture Atlas { get; private set; } = new(Row * Tile, Row * Tile);
+    public IReadOnlyList<int> Collision => _collision;
+    public Dictionary<string, int> Ids { get; } = [];
+
+    public TileSetFile(string file, Gallery gallery, Problems problems)
+    {
+        (_gallery, _problems) = (gallery, problems);
+        Read(file);
+    }
+
+    void Read(string file)
+    {
+        var lines = File.ReadAllLines(file);
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var words = lines[i].Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0][0] == '#')
+                continue;
+            try
+            {
+                if (words is ["like", var other, .. var swap])
+                {
+                    Read(Path.Combine(Path.GetDirectoryName(file)!, other + ".tiles"));
+                    if (swap is [var colours] && colours.Split('=') is [var from, var to])
+                        Atlas = Atlas.Recoloured(from, to);
+                }
+                else
+                    Lay(words);
+            }
+            catch (SourceFault fault)
+            {
+                _problems.Add(file, i + 1, fault.Message);
+            }
+        }
+    }
+
+    void Lay(string[] words)
+    {
+        if (words.Length < 4 || !int.TryParse(words[0], out var id) || id is < 0 or >= Length)
+            throw new SourceFault("a tile is written \"ID NAME COLLISION\" and its picture");
+        if (!Enum.TryParse<eTileCollisionType>(words[2], out var collision))
+            throw new SourceFault($"\"{words[2]}\" is no collision: {string.Join(", ", Enum.GetNames<eTileCollisionType>())}");
+        if (!Ids.TryAdd(words[1], id) && Ids[words[1]] != id)
+            throw new SourceFault($"{words[1]} is already tile {Ids[words[1]]}");
+        var (x, y) = Place(id);
+        if (id >= WholeTiles)
+        {
+            var picture = _gallery.Paint(words[3]);
+            Atlas.Lay(picture, x * Tile, y * Tile);
+            for (var row = 0; row < picture.Height / Tile; row++)
+                for (var column = 0; column < picture.Width / Tile; column++)
+                    _collision[id + row * 8 + column] = (int)(row == picture.Height / Tile - 1 ? collision : Upper(collision));
+            return;
+        }
+        _collision[id] = (int)collision;
+        var hasCorners = id < 48 || id >= 80 && (id - 80) / 8 % 2 == 0;
+        foreach (var (frame, block) in Blocks(words, hasCorners).Index())
+            Atlas.Lay(block, (x + 2 * frame) * Tile, y * Tile);
+        if (!hasCorners)
+            Atlas.Lay(Atlas.Cut(x * Tile, (y + 1) * Tile, Tile, Tile), Sample(id).X * Tile, Sample(id).Y * Tile);
+    }
+
+    /// <summary>One walks behind the upper part of a tall thing.</summary>
+    static eTileCollisionType Upper(eTileCollisionType collision) =>
+        collision == eTileCollisionType.PASSABLE ? collision : eTileCollisionType.OVERLAY;
+
+    IEnumerable<Picture> Blocks(string[] words, bool hasCorners)
+    {
+        if (words[3] != "fill")
+            return [_gallery.Paint(words[3])];
+        var options = new Dictionary<string, string> { ["rim"] = "", ["wild"] = "0" };
+        for (var i = 5; i + 1 < words.Length; i += 2)
+            options[words[i]] = words[i + 1];
+        return words[4].Split('+').Select(name => new Patch(_gallery.Paint(name), options["rim"], options.GetValueOrDefault("bank", options["rim"]),
+            float.Parse(options["wild"], CultureInfo.InvariantCulture))).Select(patch => hasCorners ? patch.WithCorners() : patch.Island());
+    }
+
+    /// <summary>Where the game looks for a tile, in tiles from the upper left of the atlas.</summary>
+    static (int X, int Y) Place(int id) => id switch
+    {
+        < 16 => (new[] { 0, 6, 8, 14 }[id % 4], 20 + id / 4 * 3),
+        < 48 => ((id - 16) % 8 * 2, 8 + (id - 16) / 8 * 3),
+        < 80 => ((id - 48) % 8 * 2, (id - 48) / 8 * 2),
+        < WholeTiles => (16 + id % 8 * 2, 17 + (id - 80) / 16 * 5 + ((id - 80) / 8 % 2 == 0 ? 0 : 3)),
+        _ => (16 + id % 8, (id - WholeTiles) / 8),
+    };
+
+    /// <summary>Blocks without corners have no room for the sample that the small map takes its colour from; it lies apart.</summary>
+    static (int X, int Y) Sample(int id) => id < 80 ? (24 + id % 8, 12 + (id - 48) / 8) : (24 + id % 8, 9 + (id - 80) / 16);
+}

@@ -1,0 +1,26 @@
+using Fernway.ContentBuilder.Pictures;
+using Fernway.Field;
+
+namespace Fernway.ContentBuilder.Tiles;
+
+/// <summary>Writes every tile set of content/art/tiles with its texture, and a picture of the ids for whoever draws maps.</summary>
+public static class TileSets
+{
+    public static void Write(string folder, Gallery gallery, Output output, Problems problems)
+    {
+        foreach (var file in Directory.EnumerateFiles(folder, "*.tiles"))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            var set = new TileSetFile(file, gallery, problems);
+            output.Write($"Texture/{name}.png", set.Atlas.ToPng());
+            output.Write($"TileSet/{name}.json", new
+            {
+                TileWidth = TileSetFile.Tile,
+                TileHeight = TileSetFile.Tile,
+                m_atlasTexture = "Texture/" + name,
+                SubTilesets = new[] { new { Name = name, HasAutotiles = true, X = 0, Y = 0 } },
+                AutotileCollType = TileRuns.Write([.. set.Collision]),
+            });
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using System.Collections;
+
+namespace Fernway.Frame;
+
+/// <summary>Covers the whole screen and uncovers it again. A fade-out covers, a fade-in uncovers.</summary>
+public sealed class FadeManager : ManagerSingleton<FadeManager>
+{
+    /// <summary>One of the two ways to fade. While it is under way, more requests only add what to do at its end.</summary>
+    sealed class Way
+    {
+        public readonly List<Action> After = [];
+        public Routine? Routine;
+        public bool Running;
+
+        public void Stop()
+        {
+            Routine?.Stop();
+            Running = false;
+            After.Clear();
+        }
+    }
+
+    readonly Way _out = new(), _in = new();
+    FadeSetting m_fade_ctrl = null!;
+    float m_fade_range;
+
+    /// <summary>While set, requests for that way are ignored.</summary>
+    public bool m_in_cancel { get; set; }
+    public bool m_out_cancel { get; set; }
+
+    protected override void Initialize() => m_fade_ctrl = Object.Add("Fade", o => o.Add<FadeSetting>()).Get<FadeSetting>()!;
+
+    /// <summary>Covers the screen from the share <paramref name="_min"/> to <paramref name="_max"/>, then runs the action.</summary>
+    public void FadeOut(float _time, Action? _action = null, Color? _color = null, float _min = 0, float _max = 1)
+    {
+        if (!m_out_cancel)
+            Request(_out, _in, _time, _action, _color, _min, _max);
+    }
+
+    /// <summary>Uncovers it from <paramref name="_max"/> to <paramref name="_min"/>.</summary>
+    public void FadeIn(float _time, Action? _action = null, Color? _color = null, float _min = 0, float _max = 1)
+    {
+        if (!m_in_cancel)
+            Request(_in, _out, _time, _action, _color, _max, _min);
+    }
+
+    public bool CheckNowFadeProc() => _out.Running || _in.Running;
+
+    public void SetFadeColor(Color _color) => m_fade_ctrl.SetFadeColor(_color);
+
+    void Request(Way way, Way other, float time, Action? action, Color? color, float from, float to)
+    {
+        if (action != null)
+            way.After.Add(action);
+        if (way.Running)
+            return;
+        other.Stop();
+        if (color is { } given)
+            SetFadeColor(given);
+        way.Running = true;
+        way.Routine = Run(Fade(way, time, from, to));
+    }
+
+    IEnumerator Fade(Way way, float time, float from, float to)
+    {
+        var clock = Engine.Current.Time;
+        for (var end = clock.Now + time; clock.Now < end;)
+        {
+            // Begun where the last fade stopped, it waits there until its own value comes along: it never goes back.
+            var range = float.Lerp(to, from, (float)Math.Clamp((end - clock.Now) / time, 0, 1));
+            if (to > from ? range >= m_fade_range : range <= m_fade_range)
+                Apply(range);
+            yield return null;
+        }
+        Apply(to);
+        // What runs here may ask for fades itself: for the other way it gets one, for this way the one that just ends was it.
+        foreach (var action in way.After.ToArray())
+            action();
+        way.After.Clear();
+        way.Running = false;
+    }
+
+    void Apply(float range) => m_fade_ctrl.Range = m_fade_range = range;
+}

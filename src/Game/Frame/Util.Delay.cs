@@ -1,0 +1,25 @@
+using System.Collections;
+
+namespace Fernway.Frame;
+
+// Things to do later: run these as routines.
+public static partial class Util
+{
+    public static IEnumerator DelayMethodFrame(int _delayFrame, Action _action)
+    {
+        for (; _delayFrame > 0; _delayFrame--)
+            yield return null;
+        _action();
+    }
+
+    /// <summary>Waits in game time, or in real time.</summary>
+    public static IEnumerator DelayMethodTime(float _delayTime, bool _isRealTime, Action _action)
+    {
+        var time = Engine.Current.Time;
+        for (var end = Now() + _delayTime; _delayTime > 0 && Now() < end;)
+            yield return null;
+        _action();
+
+        double Now() => _isRealTime ? time.Real : time.Now;
+    }
+}

@@ -14,7 +14,7 @@ public sealed class Picture
     internal Picture() => Passes = [_cameraPass, _screenPass];
 
     /// <summary>Back to front.</summary>
-    public IReadOnlyList<Pass> Passes { get; }
+    public List<Pass> Passes { get; }
 
     /// <summary>The corners of all quads of all passes, four each: top left, top right, bottom right, bottom left.</summary>
     public ReadOnlySpan<Vertex> Vertices => _painter.Vertices;

@@ -1,16 +1,18 @@
 using System.Diagnostics;
 using Fernway.Desktop.Drawing;
+using Fernway.Desktop.Sound;
 using static Raylib_cs.Raylib;
 
 namespace Fernway.Desktop;
 
-/// <summary>Frame after frame: input goes in, the game moves on, its picture comes out. Minimised, all stands still.</summary>
-sealed class Loop(Engine engine, Window window, InputReader input)
+/// <summary>Frame after frame: input goes in, the game moves on, its picture and its sounds come out. Minimised, all stands still.</summary>
+sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker loudspeaker)
 {
     const double LongestFrame = 0.1;
     const double PauseBetweenLooks = 0.05;
 
     readonly PictureDrawer _drawer = new();
+    readonly Pace _pace = new();
     readonly Stopwatch _sinceLastFrame = new();
 
     public void Run()
@@ -18,28 +20,46 @@ sealed class Loop(Engine engine, Window window, InputReader input)
         engine.Time.LongestFrame = LongestFrame;
         void Draw() => _drawer.Draw(engine.Picture, (float)engine.Time.Now);
 
-        while (!window.CloseAsked)
+        while (!window.CloseAsked && !engine.Device.QuitAsked)
         {
             if (Window.Minimised)
             {
                 WaitUntilRestored();
                 continue;
             }
+            _pace.Keep(engine.Device);
             var seconds = _sinceLastFrame.Elapsed.TotalSeconds;
             _sinceLastFrame.Restart();
             engine.Step(seconds, input.Read());
+            loudspeaker.Follow(engine.Sounds);
             window.Show(Draw);
+            if (engine.Device.TakeUrl() is { } url)
+                OpenInBrowser(url);
         }
     }
 
     void WaitUntilRestored()
     {
+        loudspeaker.Pause();
         while (Window.Minimised && !window.CloseAsked)
         {
             WaitTime(PauseBetweenLooks);
             PollInputEvents();
         }
+        loudspeaker.Resume();
         _sinceLastFrame.Restart();
         engine.Resume();
+    }
+
+    void OpenInBrowser(string url)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo("xdg-open") { ArgumentList = { url } })?.Dispose();
+        }
+        catch (System.ComponentModel.Win32Exception e)
+        {
+            engine.Device.Log($"{url} cannot be opened: {e.Message}");
+        }
     }
 }

@@ -1,22 +1,30 @@
 using Fernway.Desktop;
+using Fernway.Desktop.Sound;
+
+const string Name = "Fernway";
 
 try
 {
     using var display = DisplayServer.Connect()
         ?? throw new StartupException("There is no display to open a window on. Start the game from a desktop.");
-    using var engine = new Engine();
+    using var engine = new Engine { Storage = Storage.ForProgram("fernway") };
+    if (!engine.Storage.Write("check", [], out var fault) || !engine.Storage.Delete("check", out fault))
+        throw new StartupException($"The game cannot keep its saves. {fault}");
+    engine.Assets.InBackground = true;
     _ = engine.Font;
-    using var window = new Window("Fernway");
-    new Loop(engine, window, new InputReader(display)).Run();
+
+    using var window = new Window(Name);
+    using var loudspeaker = new Loudspeaker(engine.Device.Log);
+    new Loop(engine, window, new InputReader(display), loudspeaker).Run();
     return 0;
 }
-catch (Exception e) when (e is StartupException or FontMissingException)
+catch (Exception e) when (e is StartupException or FontMissingException or InvalidDataException)
 {
-    Console.Error.WriteLine($"Fernway: {e.Message}");
+    Console.Error.WriteLine($"{Name}: {e.Message}");
     return 1;
 }
 catch (Exception e)
 {
-    Console.Error.WriteLine($"Fernway has stopped because of a fault in the game. {e}");
+    Console.Error.WriteLine($"{Name} has stopped because of a fault in the game. {e}");
     return 1;
 }

@@ -18,22 +18,35 @@ public abstract class Font
     /// <summary>The picture of a letter, <paramref name="shift"/> quarters of a pixel to the right; null when there is nothing to see.</summary>
     internal virtual Glyph? Draw(Rune letter, float pixels, int shift, bool bold, bool italic) => null;
 
-    /// <summary>The widest line counts; n lines are 1 + (n - 1) x spacing line heights tall.</summary>
+    /// <summary>
+    /// The widest line counts; n lines are 1 + (n - 1) x spacing line heights tall. A line with letters larger than the text's size
+    /// is as high as they need.
+    /// </summary>
     public Vector2 Measure(string text, float size, float lineSpacing = 1, bool withTags = true)
     {
         var letters = new Letters(text, size, withTags);
-        float width = 0, widest = 0, lines = 1;
-        while (letters.Next())
+        var (width, height) = (0f, 0f);
+        for (var (more, spacing) = (true, 1f); more; spacing = lineSpacing)
         {
-            if (letters.Letter.Value == '\n')
-            {
-                width = 0;
-                lines += lineSpacing;
-                continue;
-            }
-            width += Width(letters.Letter) * letters.Look.Size;
-            widest = Math.Max(widest, width);
+            more = MeasureLine(ref letters, size, out var line);
+            width = Math.Max(width, line.X);
+            height += line.Y * spacing;
         }
-        return new Vector2(widest, lines * LineHeight * size);
+        return new Vector2(width, height);
+    }
+
+    /// <summary>Measures up to the next newline, and tells whether there was one.</summary>
+    internal bool MeasureLine(ref Letters letters, float size, out Vector2 line)
+    {
+        var (width, largest, more) = (0f, size, false);
+        while (!more && letters.Next())
+        {
+            more = letters.Letter.Value == '\n';
+            if (!more)
+                width += Width(letters.Letter) * letters.Look.Size;
+            largest = Math.Max(largest, letters.Look.Size);
+        }
+        line = new Vector2(width, largest * LineHeight);
+        return more;
     }
 }

@@ -12,12 +12,18 @@ public sealed class TextBlock
     /// <summary>Letters up to here are placed in quarters of a pixel; the square ones beyond look best on whole pixels.</summary>
     const int LastNarrowLetter = 0x2E7F;
 
+    /// <summary>
+    /// How far above the bottom of a line its letters stand, as a share of its height: the square ones, which reach from 0.12 of their
+    /// size below the base line to 0.88 above it, are then in the middle.
+    /// </summary>
+    const float BaseLine = (Font.LineHeight / 2 - 0.38f) / Font.LineHeight;
+
     readonly record struct Run(Texture Page, int Quads);
 
     readonly List<Vertex> _corners = [];
     readonly List<Texture> _pages = [];
     readonly List<Run> _runs = [];
-    readonly List<float> _lineWidths = [];
+    readonly List<Vector2> _lines = [];
     (Rect Area, float Scale) _made;
     float _lastScale;
     bool _changed = true;
@@ -96,24 +102,22 @@ public sealed class TextBlock
 
     void PlaceLetters(Rect area, float scale)
     {
-        MeasureLines();
-        var height = Font.LineHeight * Size;
-        var block = height * (1 + (_lineWidths.Count - 1) * LineSpacing);
+        var height = MeasureLines();
         var line = 0;
-        var x = (area.Width - _lineWidths[0]) * Alignment.X;
-        // Letters stand in the middle of their line: the square ones reach from 0.12 below the base line to 0.88 above it.
-        var y = block + (area.Height - block) * Alignment.Y - height / 2 - 0.38f * Size;
+        var x = (area.Width - _lines[0].X) * Alignment.X;
+        var bottom = height + (area.Height - height) * Alignment.Y - _lines[0].Y;
 
         var letters = new Letters(Text, Size, WithTags);
         while (letters.Next())
         {
             if (letters.Letter.Value == '\n')
             {
-                x = (area.Width - _lineWidths[++line]) * Alignment.X;
-                y -= height * LineSpacing;
+                line++;
+                x = (area.Width - _lines[line].X) * Alignment.X;
+                bottom -= _lines[line].Y * LineSpacing;
                 continue;
             }
-            PlaceLetter(letters, area.Min, new Vector2(x, y) * scale, scale);
+            PlaceLetter(letters, area.Min, new Vector2(x, bottom + _lines[line].Y * BaseLine) * scale, scale);
             x += UsedFont.Width(letters.Letter) * letters.Look.Size;
         }
     }
@@ -137,22 +141,19 @@ public sealed class TextBlock
         _corners.Add(new Vertex(min, uv.Min, color));
     }
 
-    void MeasureLines()
+    /// <summary>The height of all lines together.</summary>
+    float MeasureLines()
     {
-        _lineWidths.Clear();
-        var width = 0f;
+        _lines.Clear();
+        var height = 0f;
         var letters = new Letters(Text, Size, WithTags);
-        while (letters.Next())
+        for (var more = true; more;)
         {
-            if (letters.Letter.Value == '\n')
-            {
-                _lineWidths.Add(width);
-                width = 0;
-            }
-            else
-                width += UsedFont.Width(letters.Letter) * letters.Look.Size;
+            more = UsedFont.MeasureLine(ref letters, Size, out var line);
+            height += line.Y * (_lines.Count == 0 ? 1 : LineSpacing);
+            _lines.Add(line);
         }
-        _lineWidths.Add(width);
+        return height;
     }
 
     // Effects see triangles, six corners a letter; drawn are four.

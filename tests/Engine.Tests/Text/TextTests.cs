@@ -18,12 +18,12 @@ public class TextTests
     [InlineData("a\nabcd\n", 20, 36)]
     [InlineData("<b>ab</b><i>cd", 20, 12)]
     [InlineData("<color=red>a<color=#00ff0080>b</color>c</color>d", 20, 12)]
-    [InlineData("<size=20>ab</size>cd", 30, 12)]
+    [InlineData("<size=20>ab</size>cd\ne", 30, 36)]
     [InlineData("1 < 2", 25, 12)]
     [InlineData("<x><b", 25, 12)]
     [InlineData("a</b>", 25, 12)]
     [InlineData("<color=nosuch>", 70, 12)]
-    public void A_text_is_as_wide_as_its_letters_and_tags_have_no_width(string text, float width, float height)
+    public void A_text_is_as_large_as_its_letters_and_tags_take_no_room(string text, float width, float height)
     {
         var size = new EvenFont().Measure(text, 10);
         Assert.Equal((width, height), (size.X, MathF.Round(size.Y, 3)));

@@ -1,0 +1,82 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Fernway.Desktop.Sound;
+
+/// <summary>Makes heard what the engine's sources play. Without a sound device it says so once and stays silent.</summary>
+sealed unsafe partial class Loudspeaker : IDisposable
+{
+    /// <summary>In samples. A frame may take a third of a second before the music gets a gap.</summary>
+    const int BufferSize = 16384;
+
+    readonly Dictionary<AudioSource, Voice> _voices = [];
+    readonly bool _works;
+
+    public Loudspeaker(Action<string> log)
+    {
+        KeepSoundLibraryQuiet();
+        SetTraceLogLevel(TraceLogLevel.None);
+        InitAudioDevice();
+        SetTraceLogLevel(TraceLogLevel.Warning);
+        _works = IsAudioDeviceReady();
+        if (_works)
+            SetAudioStreamBufferSizeDefault(BufferSize);
+        else
+            log("There is no sound device: the game plays silently.");
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Follow(Sounds sounds)
+    {
+        if (!_works)
+            return;
+        for (var i = 0; i < sounds.Sources.Count; i++)
+        {
+            var source = sounds.Sources[i];
+            if (!_voices.TryGetValue(source, out var voice))
+                _voices.Add(source, voice = new Voice());
+            voice.Follow(source);
+        }
+    }
+
+    public void Pause()
+    {
+        foreach (var voice in _voices.Values)
+            voice.Pause();
+    }
+
+    public void Resume()
+    {
+        foreach (var voice in _voices.Values)
+            voice.Resume();
+    }
+
+    public void Dispose()
+    {
+        foreach (var voice in _voices.Values)
+            voice.Silence();
+        if (_works)
+            CloseAudioDevice();
+    }
+
+    /// <summary>On a computer without sound it would fill the terminal with dozens of lines.</summary>
+    static void KeepSoundLibraryQuiet()
+    {
+        try
+        {
+            SetErrorHandler(&Ignore);
+        }
+        catch (DllNotFoundException)
+        {
+            // Then nobody is there to complain.
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
+
+    [LibraryImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    private static partial int SetErrorHandler(delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
+}

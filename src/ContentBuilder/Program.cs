@@ -2,6 +2,7 @@ using System.Text.Json;
 using Fernway.ContentBuilder;
 using Fernway.ContentBuilder.Audio;
 using Fernway.ContentBuilder.Pictures;
+using Fernway.ContentBuilder.Script;
 using Fernway.Frame;
 
 // Turns the sources of the content into the files that the game reads.
@@ -18,6 +19,7 @@ Step[] steps =
     ArtStep.Create(content, problems),
     SoundStep.Create(content, problems),
     MusicStep.Create(content, problems),
+    ScriptStep.Create(content, problems),
 ];
 try
 {

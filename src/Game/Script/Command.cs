@@ -317,6 +317,13 @@ public enum Command : short
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class OperandsAttribute(string forms) : Attribute
 {
-    /// <summary>As (form, name), in the order of the stream.</summary>
-    public (char Form, string Name)[] All { get; } = [.. forms.Split(", ").Select(static operand => (operand[0], operand[2..]))];
+    static readonly Dictionary<Command, (char, string)[]> Known = typeof(Command).GetFields()
+        .Where(static field => field.IsDefined(typeof(OperandsAttribute), false))
+        .ToDictionary(static field => (Command)field.GetValue(null)!,
+            static field => ((OperandsAttribute)field.GetCustomAttributes(typeof(OperandsAttribute), false)[0]).Split());
+
+    /// <summary>The operands of a command in the order of the stream.</summary>
+    public static IReadOnlyList<(char Form, string Name)> Of(Command command) => Known.GetValueOrDefault(command, []);
+
+    (char, string)[] Split() => [.. forms.Split(", ").Select(static operand => (operand[0], operand[2..]))];
 }

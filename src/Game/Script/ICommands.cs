@@ -13,17 +13,11 @@ public interface ICommands
 /// <summary>Stands in for families that nobody has plugged in: reads their operands, so that the script goes on rightly.</summary>
 sealed class SkippedCommands : ICommands
 {
-    static readonly Dictionary<Command, OperandsAttribute> Known = typeof(Command).GetFields()
-        .Where(static field => field.IsDefined(typeof(OperandsAttribute), false))
-        .ToDictionary(static field => (Command)field.GetValue(null)!,
-            static field => (OperandsAttribute)field.GetCustomAttributes(typeof(OperandsAttribute), false)[0]);
-
     public bool Run(EventSlot slot, Command command)
     {
         var count = 0;
-        if (Known.TryGetValue(command, out var operands))
-            foreach (var (form, _) in operands.All)
-                Skip(slot, form, ref count);
+        foreach (var (form, _) in OperandsAttribute.Of(command))
+            Skip(slot, form, ref count);
         return false;
     }
 

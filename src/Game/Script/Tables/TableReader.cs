@@ -1,9 +1,9 @@
 namespace Fernway.Script;
 
 /// <summary>Reads a table from the code of its eventer into the arrays.</summary>
-sealed class TableReader(EventSlot slot) : TableStream
+public sealed class TableReader(EventSlot slot) : TableStream
 {
-    const short ListEnd = -999;
+    public const short ListEnd = -999;
 
     readonly List<Flagged> _list = [];
 

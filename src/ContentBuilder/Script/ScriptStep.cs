@@ -49,8 +49,6 @@ static class ScriptStep
         for (var id = 0; id < rows.Count; id++)
             if (rows[id]["id"] != id.ToString())
                 problems.Add(file, rows[id].Line, $"Here stands text {id}: the ids go on without a gap.");
-        if (rows.Count != LocaleTextNames.Count)
-            problems.Add(file, rows.Count + 1, $"There are {rows.Count} texts and not {LocaleTextNames.Count}.");
         output.Write("Bin/ui_texts_jp.bytes", StringFile.Write([.. rows.Select(static row => row["jp"] ?? "")]));
         output.Write("Bin/ui_texts_en.bytes", StringFile.Write([.. rows.Select(static row => row["en"] ?? "")]));
     }

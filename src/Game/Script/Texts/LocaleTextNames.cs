@@ -6,9 +6,6 @@ namespace Fernway.Script;
 /// </summary>
 public static partial class LocaleTextNames
 {
-    /// <summary>Ids go from 0 to one less.</summary>
-    public const int Count = 783;
-
     public static string GetLocaleText(int id) => GetLocaleText(id, LocaleManager.Language);
 
     /// <summary>The text of an id, "" for ids that have none.</summary>

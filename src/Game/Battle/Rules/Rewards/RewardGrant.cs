@@ -1,0 +1,53 @@
+using static Fernway.Save.SaveDataManager;
+
+namespace Fernway.Battle;
+
+/// <summary>Puts the rewards of a victory into the saved game, in the two steps in which the player gets them.</summary>
+public static class RewardGrant
+{
+    const int LevelMax = 99;
+
+    /// <summary>At once: gold, things, and the records of who was beaten.</summary>
+    public static void GrantSpoils(this Rewards rewards, BattleRules battle)
+    {
+        var save = battle.Save;
+        var tower = save.Rogue_CheckEnable();
+        if (tower && battle.Encounter.RogueBoss)
+            save.Rogue_AddScoreBoss();
+        foreach (var enemy in battle.m_dead_enemy_ids)
+        {
+            save.Achieve_UpdateEnemyKill(1);
+            if (battle.Data.m_enemy_b[enemy, LoadDataManager.ENEMY_B_QUEST])
+                save.Achieve_UpdateEnemy(enemy, 1);
+            if (tower && !battle.Encounter.RogueBoss)
+                save.Rogue_AddScoreEnemy();
+        }
+        save.User_AddGold(rewards.Gold);
+        foreach (var drop in rewards.Drops)
+            Add(save, drop);
+    }
+
+    static void Add(SaveDataManager save, Drop drop)
+    {
+        if (drop.Kind == ITEM_KIND_MATERIAL)
+            save.Item_NewAdd(drop.Kind, drop.Id - LoadDataManager.MAT_ID_SUB, drop.Count);
+        else if (drop.Kind == ITEM_KIND_SKILL)
+            save.Item_NewAdd(drop.Kind, drop.Id - Drop.DROP_PSV_ADD);
+        else
+            for (var n = 0; n < drop.Count; n++)
+                save.Item_NewAdd(drop.Kind, drop.Id);
+    }
+
+    /// <summary>When the player has seen the levels rise: the experience of everybody who may fight, at the front or at home.</summary>
+    public static void GrantExp(this Rewards rewards, SaveDataManager save, LoadDataManager data)
+    {
+        for (var id = 0; id < LoadDataManager.CHARA_MAX; id++)
+        {
+            ref var exp = ref save.Characters.m_chara_i[id, CHARA_KIND_I_EXP];
+            if (!save.Party_CheckCanEntry(id) || save.Chara_GetLevel(id) >= LevelMax)
+                continue;
+            (var level, exp) = data.Exp_CheckAddExp(save.Chara_GetLevel(id), exp, rewards.Exp, id);
+            save.Chara_SetLevel(id, level);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using static Fernway.Save.SaveDataManager;
+
+namespace Fernway.Script;
+
+public sealed partial class LocaleManager
+{
+    /// <summary>
+    /// Chooses the language of this run once the player's settings are there: the first time that of his system, later the one he
+    /// chose last.
+    /// </summary>
+    public void ChooseLanguage()
+    {
+        var words = SaveDataManager.Instance.Share.Sys.m_sys_i;
+        if (words[SYS_LOCALE_INIT] == 0)
+        {
+            words[SYS_LOCALE_INIT] = 1;
+            words[SYS_LOCALE] = (int)(Engine.Current.Device.IsJapanese ? eLocaleLanguage.JP : eLocaleLanguage.EN);
+        }
+        else if (words[SYS_LOCALE_NEXT_PLAY_SET] > 0)
+        {
+            words[SYS_LOCALE] = words[SYS_LOCALE_NEXT_PLAY_SET] - 1;
+            words[SYS_LOCALE_NEXT_PLAY_SET] = 0;
+        }
+        if (words[SYS_LOCALE] is not ((int)eLocaleLanguage.JP or (int)eLocaleLanguage.EN))
+            words[SYS_LOCALE] = (int)eLocaleLanguage.EN;
+        m_now_language = (eLocaleLanguage)words[SYS_LOCALE];
+    }
+
+    /// <summary>A running game keeps its language: another one counts from the next start on.</summary>
+    public void SetNextPlayLanguage(eLocaleLanguage _e)
+    {
+        SaveDataManager.Instance.Share.Sys.m_sys_i[SYS_LOCALE_NEXT_PLAY_SET] = (int)_e + 1;
+        SaveDataManager.Instance.SaveLoadProc(true, FILE_SHARE);
+    }
+}

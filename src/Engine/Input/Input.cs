@@ -11,7 +11,8 @@ public sealed class Input
     const Keys ComposingKeys = Keys.Enter | Keys.Escape | Keys.Backspace | Keys.Space | Keys.Arrows;
 
     Keys _held, _muted;
-    bool _leftWasDown, _composing;
+    Touch _finger;
+    bool _leftWasDown, _composing, _toolHasFinger;
 
     internal Input() { }
 
@@ -25,6 +26,11 @@ public sealed class Input
     public Touch Touch { get; private set; }
     public Vector2 Mouse { get; private set; }
     public float Wheel { get; private set; }
+
+    /// <summary>Where a tool lies over the game: the wheel there, and a touch that begins there, are for the tool alone.</summary>
+    internal Func<Vector2, bool>? ToolCovers { get; set; }
+    internal Touch ToolTouch { get; private set; }
+    internal float ToolWheel { get; private set; }
 
     /// <summary>A text field has the focus, and the keyboard feeds nothing else.</summary>
     public bool Typing { get; private set; }
@@ -71,9 +77,15 @@ public sealed class Input
         // A press that began on a black bar stays without effect, wherever it moves.
         var touches = frame.MouseLeft && !_leftWasDown && !frame.FocusLost && Screen.Contains(frame.Mouse);
         _leftWasDown = frame.MouseLeft;
-        Touch = Touch.Next(frame, touches);
+        _finger = _finger.Next(frame, touches);
         Mouse = frame.Mouse;
-        Wheel = frame.Wheel;
+        var onTool = ToolCovers?.Invoke(frame.Mouse) ?? false;
+        if (_finger.Phase is TouchPhase.None or TouchPhase.Began)
+            _toolHasFinger = onTool;
+        Touch = _toolHasFinger ? default : _finger;
+        ToolTouch = _toolHasFinger ? _finger : default;
+        Wheel = onTool ? 0 : frame.Wheel;
+        ToolWheel = onTool ? frame.Wheel : 0;
     }
 
     /// <summary>

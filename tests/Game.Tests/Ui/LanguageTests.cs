@@ -1,4 +1,3 @@
-using Fernway.Save;
 using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.eLocaleLanguage;
 

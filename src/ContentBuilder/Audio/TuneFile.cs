@@ -171,14 +171,23 @@ public sealed class TuneFile
 
     void Accompany(Pattern pattern, Chord[] chords, double bar, double beat, Func<double, double> time)
     {
-        var step = _beats / pattern.Steps.Length;
-        for (var i = 0; i < pattern.Steps.Length; i++)
+        var count = pattern.Steps.Length;
+        var step = _beats / count;
+        var letters = "-";
+        for (var i = 0; i < count; i++)
         {
-            var letters = pattern.Steps[i];
-            if (letters is "." or "-")
+            // A held note is struck again where the chord changes.
+            var changes = i > 0 && ChordAt(i) != ChordAt(i - 1);
+            if (pattern.Steps[i] != ".")
+                letters = pattern.Steps[i];
+            else if (!changes)
                 continue;
-            var held = 1 + pattern.Steps.Skip(i + 1).TakeWhile(s => s == ".").Count();
-            var chord = chords[i * chords.Length / pattern.Steps.Length];
+            if (letters == "-")
+                continue;
+            var held = 1;
+            while (i + held < count && pattern.Steps[i + held] == "." && ChordAt(i + held) == ChordAt(i))
+                held++;
+            var chord = ChordAt(i);
             var lowest = 12 * (pattern.Octave + 1);
             foreach (var pitch in letters switch
             {
@@ -191,6 +200,8 @@ public sealed class TuneFile
             })
                 Add(pattern.Instrument, time(bar + i * step), held * step * beat, pitch, pattern.Volume * Accent(i * step));
         }
+
+        Chord ChordAt(int i) => chords[i * chords.Length / count];
     }
 
     void Add(string instrument, double at, double length, int pitch, float volume) =>

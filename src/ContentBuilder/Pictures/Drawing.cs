@@ -3,6 +3,8 @@ namespace Fernway.ContentBuilder.Pictures;
 /// <summary>One picture as its source describes it: a size and the lines that paint it, lowest first.</summary>
 public sealed record Drawing(string File, int Width, int Height)
 {
+    public const int UsualTicks = 4;
+
     /// <summary>The rim that keeps its shape when the picture is stretched.</summary>
     public int Border { get; set; }
 
@@ -13,7 +15,7 @@ public sealed record Drawing(string File, int Width, int Height)
     public (int X, int Y) Pivot { get; set; } = (Width / 2, Height / 2);
 
     /// <summary>How long it stays when it is a picture of an animated sheet, in ticks of 0.05 s.</summary>
-    public int Ticks { get; set; } = 4;
+    public int Ticks { get; set; } = UsualTicks;
 
     public List<(int Line, Action<Easel> Paint)> Steps { get; } = [];
 }

@@ -2,13 +2,12 @@ namespace Fernway.ContentBuilder.Pictures;
 
 /// <summary>
 /// The people of the story, dressed from a common wardrobe (figures.tsv): each cell names a layer and the colours that it gets,
-/// lowest first. A layer is a drawing for each direction, LAYER.right, or for each step too, LAYER.right_1; a layer without
-/// steps of its own goes up and down with the walk. Lines named like "chara_npc_*" dress, by turns, all who have no line of their own.
+/// lowest first. A layer is a drawing for each pose, LAYER.right_1, or for each direction, LAYER.right, which then goes up and down
+/// with the walk. A single drawing, FILE.PART, serves every pose. Lines named like "chara_npc_*" dress, by turns, all who have no
+/// line of their own.
 /// </summary>
 public sealed class Figures
 {
-    public const int Width = 24, Height = 32;
-
     /// <summary>Those on the left are the right ones mirrored.</summary>
     public static readonly string[] Directions = ["down", "down_right", "right", "up_right", "up"];
 
@@ -28,8 +27,8 @@ public sealed class Figures
                 continue;
             var cells = lines[i].Split('\t', StringSplitOptions.RemoveEmptyEntries);
             var layers = cells.Skip(1).Select(Read).ToArray();
-            foreach (var layer in layers.Where(l => !Directions.Any(d => gallery.Has($"{l.Name}.{d}") || gallery.Has($"{l.Name}.{d}_0"))))
-                problems.Add(file, i + 1, $"no drawing of content/art shows \"{layer.Name}\" from any side");
+            foreach (var layer in layers.Where(layer => !layer.Name.Contains('.') && !gallery.Names.Any(name => name.StartsWith(layer.Name + '.', StringComparison.Ordinal))))
+                problems.Add(file, i + 1, $"content/art has no drawing of \"{layer.Name}\"");
             if (cells[0].EndsWith('*'))
                 _common.Add((cells[0].TrimEnd('*'), layers));
             else if (!_worn.TryAdd(cells[0], layers))
@@ -37,23 +36,26 @@ public sealed class Figures
         }
     }
 
-    /// <summary>Paints NAME.DIRECTION_STEP: 0 stands, 1 and 2 are the two steps of a walk. Nothing for somebody unknown.</summary>
+    /// <summary>Somebody in a pose like NAME.right_1: 0 stands, 1 and 2 are the two steps of a walk. Nothing for a pose that no layer knows.</summary>
     public Picture? Paint(string pose)
     {
         var (dot, bar) = (pose.IndexOf('.'), pose.LastIndexOf('_'));
         if (dot < 0 || bar < dot || Outfit(pose[..dot]) is not { } outfit)
             return null;
-        var (direction, step) = (pose[(dot + 1)..bar], pose[(bar + 1)..]);
-        var figure = new Picture(Width, Height);
+        var (own, common, lower) = (pose[dot..], pose[dot..bar], pose.EndsWith("_0", StringComparison.Ordinal) ? 0 : 1);
+        if (!outfit.Any(layer => _gallery.Has(layer.Name + own) || _gallery.Has(layer.Name + common)))
+            return null;
+        var layers = new List<(Picture Picture, int Lower)>();
         foreach (var (layer, from, to) in outfit)
-        {
-            var own = $"{layer}.{direction}_{step}";
-            var common = $"{layer}.{direction}";
-            if (_gallery.Has(own))
-                figure.Lay(_gallery.Paint(own).Recoloured(from, to), 0, 0);
-            else if (_gallery.Has(common))
-                figure.Lay(_gallery.Paint(common).Recoloured(from, to), 0, step == "0" ? 0 : 1);
-        }
+            if (layer.Contains('.'))
+                layers.Add((_gallery.Paint(layer), 0));
+            else if (_gallery.Has(layer + own))
+                layers.Add((_gallery.Paint(layer + own).Recoloured(from, to), 0));
+            else if (_gallery.Has(layer + common))
+                layers.Add((_gallery.Paint(layer + common).Recoloured(from, to), lower));
+        var figure = new Picture(layers.Max(l => l.Picture.Width), layers.Max(l => l.Picture.Height));
+        foreach (var (picture, down) in layers)
+            figure.Lay(picture, (figure.Width - picture.Width) / 2, figure.Height - picture.Height + down);
         return figure;
     }
 

@@ -30,6 +30,12 @@ public sealed class Gallery
 
     public bool Has(string name) => _drawings.ContainsKey(name);
 
+    /// <summary>A drawing, or somebody in a pose.</summary>
+    public bool Shows(string name) => Has(name) || _figures.Paint(name) is not null;
+
+    /// <summary>How long it stays in an animation.</summary>
+    public int Ticks(string name) => _drawings.TryGetValue(name, out var drawing) ? drawing.Ticks : Drawing.UsualTicks;
+
     public Picture Paint(string name) => _painted.GetOrAdd(name, key => new(() => PaintNow(key))).Value;
 
     void Add(string name, Drawing drawing)

@@ -39,7 +39,7 @@ public sealed class SheetGroup(NameTable table, Gallery gallery)
             return Walker(key, 0, name, Eight);
         if (table == AssetNames.XmlAnim_4_Names)
             return Walker(key, 1, name, Four);
-        var animations = Enumerable.Range(0, 64).TakeWhile(a => gallery.Has($"{name}.{a}_0")).Select(a => Pictures($"{name}.{a}_")).ToList();
+        var animations = Enumerable.Range(0, 64).TakeWhile(a => gallery.Shows($"{name}.{a}_0")).Select(a => Pictures($"{name}.{a}_")).ToList();
         return new(key, -1, false, animations.Count > 0 ? animations : [[Drawn("standins.thing", 4)]]);
     }
 
@@ -53,7 +53,7 @@ public sealed class SheetGroup(NameTable table, Gallery gallery)
         [.. new[] { 1, 0, 2, 0 }.Select(step => Pose(name, direction, step, mirrored, StepTicks))];
 
     Cell[] Pictures(string start) =>
-        [.. Enumerable.Range(0, 64).Select(i => start + i).TakeWhile(gallery.Has).Select(name => Drawn(name, gallery[name].Ticks))];
+        [.. Enumerable.Range(0, 64).Select(i => start + i).TakeWhile(gallery.Shows).Select(name => Drawn(name, gallery.Ticks(name)))];
 
     Cell Pose(string name, string direction, int step, bool mirrored, int ticks)
     {

@@ -20,7 +20,9 @@ public sealed class ContentFolder : IDisposable
     public Engine Engine { get; } = new();
     public IReadOnlyList<string> Log => _log;
 
-    public void Add(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+    public void Add(string path, string text) => Add(path, Encoding.UTF8.GetBytes(text));
+
+    public void Add(string path, byte[] bytes) => Write(path, bytes);
 
     /// <summary>Adds a group and returns the path of its zip.</summary>
     public string AddGroup(string label, params (string Name, string Text)[] files) =>

@@ -26,6 +26,9 @@ public sealed partial class LoadDataManager : ManagerSingleton<LoadDataManager>
         _justLoaded = table;
     }
 
+    static int[] RowsOf(int[,] table, int column, int value) =>
+        [.. Enumerable.Range(0, table.GetLength(0)).Where(row => table[row, column] == value)];
+
     // A row that the data leaves out has empty texts.
     static string[,] Texts(int rows, int columns)
     {

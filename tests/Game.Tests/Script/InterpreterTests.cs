@@ -1,11 +1,13 @@
+using static Fernway.Tests.Script.ScriptContent;
+
 namespace Fernway.Tests.Script;
 
 public sealed class InterpreterTests : IDisposable
 {
-    readonly Content _content = new();
+    readonly ContentFolder _content = new();
     readonly EventManager _events;
 
-    public InterpreterTests() => _events = _content.Events();
+    public InterpreterTests() => _events = _content.Engine.Tree.Persistent.Add<EventManager>();
 
     public void Dispose() => _content.Dispose();
 
@@ -13,7 +15,7 @@ public sealed class InterpreterTests : IDisposable
     public void A_script_runs_frame_by_frame()
     {
         _content.AddScript("ev", []);
-        _content.Add("ev", Content.Hex("02 4D41494E0A 5355420A 0000000D0019 000000260004" +
+        _content.Add("Bin/ev.bytes", Hex("02 4D41494E0A 5355420A 0000000D0019 000000260004" +
             "| 0002 0000 000D 000B0005 0002010005 000B0006 00090001 0001 | 0000 0001"));
         Assert.Equal(0, _events.SetEventer("ev", "MAIN"));
         Assert.Equal(1, _events.PlayAll());

@@ -1,3 +1,5 @@
+using static Fernway.Tests.Script.ScriptContent;
+
 namespace Fernway.Tests.Script;
 
 public class ScriptFileTests
@@ -11,12 +13,12 @@ public class ScriptFileTests
     [Fact]
     public void An_event_file_is_written_as_it_was_read()
     {
-        var file = EventFile.Read("ev", Content.Hex(TwoEventers));
+        var file = EventFile.Read("ev", Hex(TwoEventers));
         Assert.Equal(["MAIN", "SUB"], file.Eventers.Select(e => e.Name));
         Assert.Equal([0, 13], file.Find("MAIN")!.Blocks);
-        Assert.Equal(Content.Hex("0001"), file.Find("SUB")!.Code.ToArray());
+        Assert.Equal(Hex("0001"), file.Find("SUB")!.Code.ToArray());
         Assert.Null(file.Find("main"));
-        Assert.Equal(Content.Hex(TwoEventers), file.Write());
+        Assert.Equal(Hex(TwoEventers), file.Write());
     }
 
     [Fact]
@@ -31,15 +33,15 @@ public class ScriptFileTests
     [InlineData(eLocaleLanguage.EN, "a,b")]
     public void Texts_keep_their_bytes(eLocaleLanguage language, string third)
     {
-        Assert.Equal(["", "HP", third], StringFile.Read("str", Content.Hex(ThreeTexts), language));
-        Assert.Equal(Content.Hex(ThreeTexts), StringFile.Write(["", "HP", "a、b"]));
+        Assert.Equal(["", "HP", third], StringFile.Read("str", Hex(ThreeTexts), language));
+        Assert.Equal(Hex(ThreeTexts), StringFile.Write(["", "HP", "a、b"]));
     }
 
     [Fact]
     public void Damaged_files_are_refused_by_name()
     {
-        var event_ = Content.Hex(TwoEventers);
-        var strings = Content.Hex(ThreeTexts);
+        var event_ = Hex(TwoEventers);
+        var strings = Hex(ThreeTexts);
         for (var length = 0; length < event_.Length; length++)
             Assert.StartsWith("ev: ", Assert.Throws<ContentFault>(() => EventFile.Read("ev", event_[..length])).Message);
         for (var length = 0; length < strings.Length; length++)

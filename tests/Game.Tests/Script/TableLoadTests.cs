@@ -2,13 +2,13 @@ namespace Fernway.Tests.Script;
 
 public sealed class TableLoadTests : IDisposable
 {
-    readonly Content _content = new();
+    readonly ContentFolder _content = new();
     readonly EventManager _events;
     readonly LoadDataManager _tables;
 
     public TableLoadTests()
     {
-        _events = _content.Events();
+        _events = _content.Engine.Tree.Persistent.Add<EventManager>();
         _tables = _content.Engine.Tree.Persistent.Add<LoadDataManager>();
     }
 

@@ -89,4 +89,56 @@ public sealed partial class LoadDataManager
                 s.Short(ref m_enc_sp_keeper[ENC_SP_KEEPER_TBL_1 + i], new FieldName("TBL_1 TBL_2 TBL_3 TBL_4 TBL_5", i));
         }, "keeper");
     }
+
+    /// <summary>The zones of a map.</summary>
+    public int[] Enc_List_GetRows(int map) => RowsOf(m_enc_list_i, ENC_LIST_I_MAP, map);
+
+    public int Enc_List_GetTableID(int zone) => m_enc_list_i[zone, ENC_LIST_I_TABLE];
+    public int Enc_List_GetDisableFlag(int zone) => m_enc_list_i[zone, ENC_LIST_I_DISABLE_FLAG];
+
+    /// <summary>A zone without a size is the whole map.</summary>
+    public bool Enc_List_CheckAllCollision(int zone) => m_enc_list_i[zone, ENC_LIST_I_W] <= 0 || m_enc_list_i[zone, ENC_LIST_I_H] <= 0;
+
+    /// <summary>Where a zone lies in the world.</summary>
+    public Rect Enc_List_GetRect(int zone)
+    {
+        var height = m_enc_list_i[zone, ENC_LIST_I_H] * Util_Game.ChipSize;
+        return new Rect(m_enc_list_i[zone, ENC_LIST_I_X] * Util_Game.ChipSize, -(m_enc_list_i[zone, ENC_LIST_I_Y] * Util_Game.ChipSize) - height,
+            m_enc_list_i[zone, ENC_LIST_I_W] * Util_Game.ChipSize, height);
+    }
+
+    /// <summary>The battle that the story asks for by group and number, -1 when there is none.</summary>
+    public int Enc_Tbl_GetEventBtlIndex(int group, int id)
+    {
+        foreach (var row in RowsOf(m_enc_tbl_i, ENC_TBL_I_CTRL, group))
+            if (m_enc_tbl_i[row, ENC_TBL_I_ID] == id)
+                return row;
+        return -1;
+    }
+
+    public bool Enc_Tbl_CheckEscDisable(int row) => m_enc_tbl_i[row, ENC_TBL_I_ESC_KIND] == ENC_TBL_ESC_TYPE_DISABLE;
+    public bool Enc_Tbl_CheckEscSuccess(int row) => m_enc_tbl_i[row, ENC_TBL_I_ESC_KIND] == ENC_TBL_ESC_TYPE_SUCCESS;
+
+    // The two special battles come after so many chips walked.
+    public int Enc_SP_GetCount_Gold() => m_enc_sp_gold[ENC_SP_GOLD_COUNT];
+    public int Enc_SP_GetCount_Keeper() => m_enc_sp_keeper[ENC_SP_KEEPER_COUNT];
+    public bool Enc_SP_CheckEncounter_Gold(int count) => count >= Enc_SP_GetCount_Gold();
+    public bool Enc_SP_CheckEncounter_Keeper(int count) => count >= Enc_SP_GetCount_Keeper();
+    public int Enc_SP_GetFlag_Gold() => m_enc_sp_gold[ENC_SP_GOLD_FLAG];
+    public int Enc_SP_GetFlag_Keeper() => m_enc_sp_keeper[ENC_SP_KEEPER_FLAG];
+    public int Enc_SP_GetTable_Gold() => m_enc_sp_gold[ENC_SP_GOLD_TBL];
+
+    /// <summary>The keeper gets stronger each time it is beaten, up to the fifth battle.</summary>
+    public int Enc_SP_GetTable_Keeper(int wins) => m_enc_sp_keeper[ENC_SP_KEEPER_TBL_1 + Math.Min(wins, 4)];
+
+    public float Enc_SP_GetGoldRate() => m_enc_sp_gold[ENC_SP_GOLD_GOLD_RATE] / 100f;
+
+    /// <summary>The shower of gold that a hit on the gold enemy sets off: the harder the hit, the richer.</summary>
+    public int Enc_SP_GetEffect(int damage)
+    {
+        var step = 4;
+        while (step > 0 && damage < m_enc_sp_gold[ENC_SP_GOLD_DMG_1 + step])
+            step--;
+        return m_enc_sp_gold[ENC_SP_GOLD_EFF_AC_1 + step];
+    }
 }

@@ -23,4 +23,12 @@ public sealed partial class LoadDataManager
         s.Bool(m_img_eff_b, r, [IMG_EFF_B_FULL_SCREEN]);
         s.Short(m_img_eff_i, r, [IMG_EFF_I_X, IMG_EFF_I_Y, IMG_EFF_I_W, IMG_EFF_I_H, IMG_EFF_I_LAYER, IMG_EFF_I_ORDER]);
     });
+
+    public int[] ImgEff_GetRows(int map) => RowsOf(m_img_eff_i, IMG_EFF_I_MAP, map);
+    public bool ImgEff_GetFullScreen(int row) => m_img_eff_b[row, IMG_EFF_B_FULL_SCREEN];
+
+    /// <summary>In units of the world, but y grows downwards as in the map.</summary>
+    public Rect ImgEff_GetRect(int row) => new(
+        m_img_eff_i[row, IMG_EFF_I_X] * Util_Game.ChipSize, m_img_eff_i[row, IMG_EFF_I_Y] * Util_Game.ChipSize,
+        m_img_eff_i[row, IMG_EFF_I_W] * Util_Game.ChipSize, m_img_eff_i[row, IMG_EFF_I_H] * Util_Game.ChipSize);
 }

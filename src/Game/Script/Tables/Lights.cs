@@ -16,4 +16,10 @@ public sealed partial class LoadDataManager
         s.Short(m_light_i, r, [LIGHT_I_ID, LIGHT_I_MAP, LIGHT_I_POS_X, LIGHT_I_POS_Y, LIGHT_I_TRACKING, LIGHT_I_R, LIGHT_I_G, LIGHT_I_B]);
         s.Int(m_light_i, r, [LIGHT_I_RANGE, LIGHT_I_INTENSITY]);
     });
+
+    /// <summary>The lights of a map; a map that has none is not dark.</summary>
+    public int[] Light_GetRows(int map) => RowsOf(m_light_i, LIGHT_I_MAP, map);
+
+    public float Light_GetRange(int id) =>
+        RowsOf(m_light_i, LIGHT_I_ID, id) is [var row, ..] ? m_light_i[row, LIGHT_I_RANGE] / 100f : 0;
 }

@@ -33,4 +33,12 @@ public sealed partial class LoadDataManager
         s.Bool(m_map_eff_b, r, [MAP_EFF_B_LAYER_ENTRY]);
         s.Short(m_map_eff_i, r, [MAP_EFF_LAYER, MAP_EFF_ORDER], "LAYER ORDER");
     });
+
+    /// <summary>One scale for both axes.</summary>
+    public float MapEff_GetScale(int id) => m_map_eff_i[id, MAP_EFF_SCALE_X] / 10000f;
+
+    public bool MapEff_CheckTracking(int id) => m_map_eff_i[id, MAP_EFF_I_TRACKING_TYPE] != MAP_EFF_TRACKING_NONE;
+
+    /// <summary>MAP_EFF_TRACKING_CAMERA or _PLAYER, -1 for effects that stay in their place.</summary>
+    public int MapEff_GetTrackingType(int id) => MapEff_CheckTracking(id) ? m_map_eff_i[id, MAP_EFF_I_TRACKING_TYPE] : -1;
 }

@@ -25,4 +25,8 @@ public sealed partial class LoadDataManager
         });
         s.Unused();
     }
+
+    /// <summary>The places of a map that are known by now.</summary>
+    public IEnumerable<int> MapIcon_GetRows(int map) =>
+        RowsOf(m_map_icon, MAP_ICON_ID, map).Where(row => EventManager.Instance.CheckFlag(m_map_icon[row, MAP_ICON_FLAG]));
 }

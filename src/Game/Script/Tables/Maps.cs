@@ -48,4 +48,13 @@ public sealed partial class LoadDataManager
     }
 
     public string Map_GetResName(int id) => Map_GetIndex(id) is var row and not -1 ? m_map_data_s[row, MAP_DATA_S_RES] : "";
+
+    public int Map_GetStageElement(int row) => m_map_data_i[row, MAP_I_ELEMENT];
+    public eMapType Map_GetType(int row) => (eMapType)m_map_data_i[row, MAP_I_TYPE];
+    public bool Map_CheckEff(int row) => Map_GetEffLength(row) > 0;
+    public int Map_GetEffLength(int row) => m_map_data_eff[row].Length;
+
+    /// <summary>One of a map's effects, -1 while its flag does not hold.</summary>
+    public int Map_GetEffID(int row, int position) =>
+        m_map_data_eff[row][position] is var effect && EventManager.Instance.CheckFlag(effect.Flag) ? effect.Id : -1;
 }

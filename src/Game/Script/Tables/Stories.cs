@@ -22,4 +22,14 @@ public sealed partial class LoadDataManager
         s.Text(m_story_s, r, [STORY_S_TITLE, STORY_S_TEXT]);
         s.Short(m_story_i, r, [STORY_I_FLAG]);
     });
+
+    /// <summary>The chapters that the player may read, the newest first.</summary>
+    public IEnumerable<int> Story_StoreIndex() => Enumerable.Range(0, m_story_length).Reverse()
+        .Where(row => EventManager.Instance.CheckFlag(Story_GetFlag(row)));
+
+    public int Story_GetFlag(int row) => m_story_i[row, STORY_I_FLAG];
+    public string Story_GetText(int row) => m_story_s[row, STORY_S_TEXT].Replace("%r", "\n");
+
+    public string Story_GetTitle(int row) =>
+        Util_Game.ConvertCharacterName(NumberedTitle(m_story_i[row, STORY_I_ID], m_story_s[row, STORY_S_TITLE]));
 }

@@ -30,4 +30,14 @@ public sealed partial class LoadDataManager
         s.Short(m_warp_i, r, [WARP_I_FLAG, WARP_I_MAP_ID, WARP_I_LOCALE_ID, WARP_I_ICON_ID]);
         m_warp_i[r, WARP_I_FLAG] = Math.Abs(m_warp_i[r, WARP_I_FLAG]);
     });
+
+    /// <summary>How many destinations are open.</summary>
+    public int Warp_GetLength()
+    {
+        var open = 0;
+        for (var row = 0; row < m_warp_i.GetLength(0); row++)
+            if (!EventManager.Instance.CheckFlag(m_warp_i[row, WARP_I_FLAG]))
+                open++;
+        return open;
+    }
 }

@@ -23,13 +23,19 @@ public sealed partial class LoadDataManager
     {
         var places = SaveDataManager.Instance is var save && save.Rogue_CheckEnable() && save.Rogue_GetLevel() == 1 ? 2 : ENC_TBL_ENEMY_LENGTH;
         var ids = new int[ENC_TBL_ENEMY_LENGTH];
+        var unlucky = -1;
         for (var slot = 0; slot < ENC_TBL_ENEMY_LENGTH; slot++)
         {
             var id = m_enc_tbl_enemy[row, slot, ENC_TBL_ENEMY_ID];
             var chance = m_enc_tbl_enemy[row, slot, ENC_TBL_ENEMY_RATE];
             var comes = id != -1 && chance > 0 && (chance >= 100 || random.Range(0, 100) < chance);
             ids[slot] = comes && places-- > 0 ? id : -1;
+            if (unlucky == -1 && id != -1 && chance is > 0 and < 100)
+                unlucky = slot;
         }
+        // Bad luck alone leaves no battle empty.
+        if (unlucky != -1 && Array.TrueForAll(ids, static id => id == -1))
+            ids[unlucky] = m_enc_tbl_enemy[row, unlucky, ENC_TBL_ENEMY_ID];
         return ids;
     }
 }

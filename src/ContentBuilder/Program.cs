@@ -4,11 +4,25 @@ using Fernway.ContentBuilder.Audio;
 using Fernway.ContentBuilder.Pictures;
 using Fernway.ContentBuilder.Script;
 using Fernway.Frame;
+using Fernway.Script;
 
-// Turns the sources of the content into the files that the game reads.
+// Turns the sources of the content into the files that the game reads, or a script file back into its source.
+if (args is ["dump", var script])
+{
+    try
+    {
+        Console.Write(ScriptPrinter.Print(script));
+        return 0;
+    }
+    catch (Exception fault) when (fault is ContentFault or IOException)
+    {
+        Console.Error.WriteLine(fault.Message);
+        return 1;
+    }
+}
 if (args is not [var content, var target])
 {
-    Console.Error.WriteLine("usage: ContentBuilder SOURCES TARGET");
+    Console.Error.WriteLine("usage: ContentBuilder SOURCES TARGET | dump FILE");
     return 2;
 }
 

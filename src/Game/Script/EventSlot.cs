@@ -23,6 +23,8 @@ public sealed class EventSlot
     public string File { get; private set; } = "";
     public string Eventer { get; private set; } = "";
 
+    public bool AtEnd => _at == _end;
+
     /// <summary>The next byte to read in the code.</summary>
     public int Position { get => _at - _start; private set => _at = _start + value; }
 
@@ -32,7 +34,7 @@ public sealed class EventSlot
     /// <summary>The game time at which a wait ends; null for none.</summary>
     public double? WaitUntil { get; set; }
 
-    internal void Start(string file, EventFile.Eventer eventer, string[] texts)
+    public void Start(string file, EventFile.Eventer eventer, string[] texts)
     {
         (File, Eventer, _blocks, _texts) = (file, eventer.Name, eventer.Blocks, texts);
         (_bytes, _start, _end) = (eventer.Code.Array!, eventer.Code.Offset, eventer.Code.Offset + eventer.Code.Count);
@@ -45,7 +47,7 @@ public sealed class EventSlot
         (_bytes, _blocks, _texts) = ([], [], []);
     }
 
-    internal Command ReadCommand()
+    public Command ReadCommand()
     {
         _command = _at;
         return (Command)ReadShort();

@@ -1,7 +1,7 @@
 namespace Fernway.Script;
 
 /// <summary>Reads a table from the code of its eventer into the arrays.</summary>
-public sealed class TableReader(EventSlot slot) : TableStream
+public class TableReader(EventSlot slot) : TableStream
 {
     public const short ListEnd = -999;
 

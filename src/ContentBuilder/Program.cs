@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Fernway.ContentBuilder;
 using Fernway.ContentBuilder.Audio;
+using Fernway.ContentBuilder.Maps;
 using Fernway.ContentBuilder.Pictures;
 using Fernway.ContentBuilder.Script;
 using Fernway.Frame;
@@ -34,6 +35,7 @@ Step[] steps =
     SoundStep.Create(content, problems),
     MusicStep.Create(content, problems),
     ScriptStep.Create(content, problems),
+    MapStep.Create(content, problems),
 ];
 try
 {

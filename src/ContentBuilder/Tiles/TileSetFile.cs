@@ -20,7 +20,9 @@ public sealed class TileSetFile
 
     public Picture Atlas { get; private set; } = new(Row * Tile, Row * Tile);
     public IReadOnlyList<int> Collision => _collision;
-    public Dictionary<string, int> Ids { get; } = [];
+
+    /// <summary>The tiles by the names that maps call them by. Large drawings cover several, from the id down and to the right.</summary>
+    public Dictionary<string, TileName> Names { get; } = [];
 
     public TileSetFile(string file, Gallery gallery, Problems problems)
     {
@@ -60,13 +62,14 @@ public sealed class TileSetFile
             throw new SourceFault("a tile is written \"ID NAME COLLISION\" and its picture");
         if (!Enum.TryParse<eTileCollisionType>(words[2], out var collision))
             throw new SourceFault($"\"{words[2]}\" is no collision: {string.Join(", ", Enum.GetNames<eTileCollisionType>())}");
-        if (!Ids.TryAdd(words[1], id) && Ids[words[1]] != id)
-            throw new SourceFault($"{words[1]} is already tile {Ids[words[1]]}");
+        if (!Names.TryAdd(words[1], new TileName(id, 1, 1)) && Names[words[1]].Id != id)
+            throw new SourceFault($"{words[1]} is already tile {Names[words[1]].Id}");
         var (x, y) = Place(id);
         if (id >= WholeTiles)
         {
             var picture = _gallery.Paint(words[3]);
             Atlas.Lay(picture, x * Tile, y * Tile);
+            Names[words[1]] = new TileName(id, picture.Width / Tile, picture.Height / Tile);
             for (var row = 0; row < picture.Height / Tile; row++)
                 for (var column = 0; column < picture.Width / Tile; column++)
                     _collision[id + row * 8 + column] = (int)(row == picture.Height / Tile - 1 ? collision : Upper(collision));
@@ -108,3 +111,6 @@ public sealed class TileSetFile
     /// <summary>Blocks without corners have no room for the sample that the small map takes its colour from; it lies apart.</summary>
     static (int X, int Y) Sample(int id) => id < 80 ? (24 + id % 8, 12 + (id - 48) / 8) : (24 + id % 8, 9 + (id - 80) / 16);
 }
+
+/// <summary>A named tile and how many tiles its drawing covers.</summary>
+public readonly record struct TileName(int Id, int Columns, int Rows);

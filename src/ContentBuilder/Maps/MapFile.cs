@@ -1,0 +1,106 @@
+using Fernway.ContentBuilder.Script;
+using Fernway.ContentBuilder.Tiles;
+
+namespace Fernway.ContentBuilder.Maps;
+
+/// <summary>
+/// Reads a map (.map): "tiles SET", "size W H", then the sections "legend" (a line a letter), "grid" (the map, a letter a tile) and
+/// "records". "fill LETTER" covers what the grid leaves out, "grid X Y" puts it somewhere else than in the corner.
+/// </summary>
+sealed class MapFile
+{
+    readonly Problems _problems;
+    readonly Func<string, TileSetFile?> _tileSets;
+    readonly Symbols _symbols;
+
+    TileSetFile? _tiles;
+    Legend? _legend;
+    string _section = "";
+    (int X, int Y) _corner;
+    int _row;
+
+    public MapFile(string file, Func<string, TileSetFile?> tileSets, Symbols symbols, Problems problems)
+    {
+        (Path, _tileSets, _symbols, _problems) = (file, tileSets, symbols, problems);
+        Name = System.IO.Path.GetFileNameWithoutExtension(file);
+        EventFile = "ev_" + Name.Split('_')[0];
+        Records = new Records(EventFile, symbols);
+        var lines = File.ReadAllLines(file);
+        for (var i = 0; i < lines.Length; i++)
+            try
+            {
+                Read(lines[i], i + 1);
+            }
+            catch (SourceFault fault)
+            {
+                problems.Add(file, i + 1, fault.Message);
+            }
+    }
+
+    public string Path { get; }
+    public string Name { get; }
+    public string EventFile { get; }
+    public string TileSet { get; private set; } = "";
+    public Layers? Layers { get; private set; }
+    public Records Records { get; }
+
+    (int Width, int Height) Size { get; set; }
+
+    void Read(string line, int number)
+    {
+        if (_section == "grid" && line.Length > 0 && line != "records")
+        {
+            ReadRow(line);
+            return;
+        }
+        if (line.Length == 0 || line.StartsWith("# ", StringComparison.Ordinal))
+            return;
+        var words = new Words(line);
+        if (_section == "legend" && line[0] != ' ' && line.IndexOf(' ') == 1)
+            _legend!.Add(Words.Split(line));
+        else if (_section == "records")
+            Records.Read(words, number);
+        else
+            ReadHead(words);
+    }
+
+    void ReadHead(Words words)
+    {
+        switch (words.Next("the section"))
+        {
+            case "tiles":
+                TileSet = words.Next("the tile set");
+                _tiles = _tileSets(TileSet) ?? throw new SourceFault($"there is no tile set \"{TileSet}\"");
+                _legend = new Legend(_tiles);
+                break;
+            case "size":
+                Size = (words.NextNumber("the width"), words.NextNumber("the height"));
+                Layers = new Layers(Size.Width, Size.Height);
+                break;
+            case "fill":
+                var letter = words.Next("the letter")[0];
+                for (var y = 0; y < Size.Height; y++)
+                    for (var x = 0; x < Size.Width; x++)
+                        Layers!.Lay(_legend![letter], x, y);
+                break;
+            case "grid":
+                _section = "grid";
+                _corner = words.Any ? (words.NextNumber("x"), words.NextNumber("y")) : (0, 0);
+                break;
+            case "legend" when _legend != null: _section = "legend"; break;
+            case "records": _section = "records"; break;
+            case var other: throw new SourceFault($"\"{other}\" is none of tiles, size, legend, fill, grid, records");
+        }
+    }
+
+    void ReadRow(string line)
+    {
+        var y = _corner.Y + _row++;
+        if (Layers == null || _legend == null)
+            throw new SourceFault("a map needs \"tiles\", \"size\" and a legend before its grid");
+        if (y >= Size.Height || _corner.X + line.Length > Size.Width)
+            throw new SourceFault($"the grid leaves the map of {Size.Width} x {Size.Height}");
+        for (var i = 0; i < line.Length; i++)
+            Layers.Lay(_legend[line[i]], _corner.X + i, y);
+    }
+}

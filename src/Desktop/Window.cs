@@ -59,6 +59,15 @@ sealed class Window : IDisposable
     /// <summary>Has the picture drawn, and shows it. Waits for the display where that is how the window keeps its pace.</summary>
     public void Show(Action draw)
     {
+        if (GetScreenWidth() == Screen.Width && GetScreenHeight() == Screen.Height)
+        {
+            // No scaling, no detour: without a graphics card that would cost as much as half the game.
+            BeginDrawing();
+            draw();
+            EndDrawing();
+            return;
+        }
+
         BeginTextureMode(_picture);
         draw();
         EndTextureMode();
@@ -71,14 +80,6 @@ sealed class Window : IDisposable
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableColorBlend();
         EndDrawing();
-    }
-
-    public void SavePicture(string path)
-    {
-        var image = LoadImageFromTexture(_picture.Texture);
-        ImageFlipVertical(ref image);
-        ExportImage(image, path);
-        UnloadImage(image);
     }
 
     public void Dispose() => CloseWindow();

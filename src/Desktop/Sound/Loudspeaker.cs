@@ -11,7 +11,14 @@ sealed unsafe partial class Loudspeaker : IDisposable
     /// <summary>In samples. A frame may take a third of a second before the music gets a gap.</summary>
     const int BufferSize = 16384;
 
+    sealed class Voice
+    {
+        public int Starts;
+        public Playback? Playback;
+    }
+
     readonly Dictionary<AudioSource, Voice> _voices = [];
+    readonly Dictionary<AudioClip, Raylib_cs.Sound> _sounds = [];
     readonly bool _works;
 
     public Loudspeaker(Action<string> log)
@@ -37,26 +44,45 @@ sealed unsafe partial class Loudspeaker : IDisposable
             var source = sounds.Sources[i];
             if (!_voices.TryGetValue(source, out var voice))
                 _voices.Add(source, voice = new Voice());
-            voice.Follow(source);
+            Follow(source, voice);
         }
     }
+
+    void Follow(AudioSource source, Voice voice)
+    {
+        var clip = source.Sounding;
+        if (clip == null || voice.Starts != source.Starts)
+        {
+            voice.Playback?.Dispose();
+            voice.Playback = null;
+        }
+        if (clip != null && voice.Starts != source.Starts)
+        {
+            voice.Starts = source.Starts;
+            voice.Playback = source.Loop ? new LoopPlayback(clip) : new SinglePlayback(GetSound(clip), source.Loudness);
+        }
+        voice.Playback?.Update(source.Loudness);
+    }
+
+    Raylib_cs.Sound GetSound(AudioClip clip) =>
+        _sounds.TryGetValue(clip, out var sound) ? sound : _sounds[clip] = SinglePlayback.Load(clip);
 
     public void Pause()
     {
         foreach (var voice in _voices.Values)
-            voice.Pause();
+            voice.Playback?.Pause();
     }
 
     public void Resume()
     {
         foreach (var voice in _voices.Values)
-            voice.Resume();
+            voice.Playback?.Resume();
     }
 
     public void Dispose()
     {
         foreach (var voice in _voices.Values)
-            voice.Silence();
+            voice.Playback?.Dispose();
         if (_works)
             CloseAudioDevice();
     }

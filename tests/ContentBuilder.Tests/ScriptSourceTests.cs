@@ -29,7 +29,7 @@ public sealed class ScriptSourceTests : IDisposable
     [Theory]
     [InlineData("TALK 1 0 \"モフレ\"/\"Mofflet\" \"もふ。\"/\"Moff.\" 5", "TALK has no more operands than: npc, anchor, name, text.")]
     [InlineData("TALK 1 0 \"モフレ\"", "TALK, text: It is missing.")]
-    [InlineData("TALK 1 0 Mofflet \"Moff.\"", "TALK, name: A text stands in quotes, Mofflet does not.")]
+    [InlineData("TALK 1 0 Mofflet \"Moff.\"", "TALK, name: A text stands in quotes.")]
     [InlineData("TALK 1 0 \"\" \"Moff.%x\"", "TALK, text: No window knows the code \"%x\".")]
     [InlineData("TLAK 1", "There is no command TLAK.")]
     [InlineData("EF_ON FLAGG", "EF_ON, flag: \"FLAGG\" is neither a number nor a known name.")]
@@ -63,10 +63,32 @@ public sealed class ScriptSourceTests : IDisposable
         Assert.Equal(Convert.FromHexString("01F700030001000000070000000200020000001900000002000300000007000000 02FFFF0001".Replace(" ", "")), code.ToArray());
     }
 
+    [Fact]
+    public void Scripts_and_tables_refer_only_to_what_there_is()
+    {
+        var symbols = new Symbols();
+        var world = new World(symbols);
+        world.Learn("CHARA_STATUS", Table("rows 5\nKEY\tNAME\n2\tHare"));
+        world.Learn("ENCOUNT", Table("CTRL\tRATE\tFLAG\n1\t60\t0\n2\t60\t12"));
+        world.LearnEventer("ev", "A");
+        var script = new ScriptAssembler("ev", symbols, _problems, world);
+        script.Assemble(["eventer A", "PARTY_ADD 2", "PARTY_ADD 3", "START_EVENT \"\" \"A\" 0", "START_EVENT \"\" \"B\" 0", "MAP_ITEM_GET 3 4 1"]);
+        script.AddTable("ENC_LIST", Table("MAP\tTABLE\n-1\t1\n-1\t2"));
+        Assert.Equal(
+        [
+            "TABLE.tsv(3): error CONTENT: TABLE: There is no group with a battle that can always happen, 2.",
+            "ev(3): error CONTENT: PARTY_ADD, chara: There is no character 3.",
+            "ev(5): error CONTENT: START_EVENT, eventer: There is no eventer ev B.",
+            "ev(6): error CONTENT: MAP_ITEM_GET, gift: There is no character 4.",
+        ], _problems.Lines);
+    }
+
+    TableSource Table(string source) => TableSource.Read("TABLE.tsv", source.Split('\n'), _problems);
+
     void Build(string name, string source)
     {
         var script = new ScriptAssembler(name, new Symbols(), _problems);
         script.Assemble(source.Split('\n'));
-        script.Write(name, new Output(_folder));
+        script.Write(new Output(_folder));
     }
 }

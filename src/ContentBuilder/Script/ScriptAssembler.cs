@@ -3,28 +3,32 @@ using Fernway.Script;
 namespace Fernway.ContentBuilder.Script;
 
 /// <summary>Makes a script file of its source: eventers with a command a line, and tables.</summary>
-public sealed class ScriptAssembler(string file, Symbols symbols, Problems problems)
+/// <param name="world">Without it a script may refer to anything.</param>
+public sealed class ScriptAssembler(string file, Symbols symbols, Problems problems, World? world = null)
 {
     /// <summary>Blocks are named in a byte.</summary>
     const int MostBlocks = 256;
 
+    readonly string _name = Path.GetFileNameWithoutExtension(file);
     readonly List<EventFile.Eventer> _eventers = [];
     readonly TextPool _texts = new();
 
-    public void Assemble(IReadOnlyList<string> lines)
+    public void Assemble(string[] lines)
     {
-        for (var i = 0; i < lines.Count;)
+        for (int start = 0, end; start < lines.Length; start = end)
         {
-            var start = i++;
-            while (i < lines.Count && !IsHeading(lines[i]))
-                i++;
-            var body = new ArraySegment<string>([.. lines], start + 1, i - start - 1);
-            if (lines[start].Split(' ', StringSplitOptions.TrimEntries) is ["eventer", var eventer])
-                AddEventer(eventer, body, start + 2);
-            else if (lines[start].Split(' ', StringSplitOptions.TrimEntries) is ["table", var table])
-                AddTable(table, TableSource.Read(file, body, problems, start + 2));
-            else if (lines.Take(i).Any(static line => !IsEmpty(line)))
-                problems.Add(file, start + 1, "A script begins with \"eventer\" and its name.");
+            end = start + 1;
+            while (end < lines.Length && !IsHeading(lines[end]))
+                end++;
+            var body = lines[(start + 1)..end];
+            switch (lines[start].Split(' ', StringSplitOptions.TrimEntries))
+            {
+                case ["eventer", var eventer]: AddEventer(eventer, body, start + 2); break;
+                case ["table", var table]: AddTable(table, TableSource.Read(file, body, problems, start + 2)); break;
+                case var _ when !lines[start..end].All(IsEmpty):
+                    problems.Add(file, start + 1, "A script begins with \"eventer\" and its name.");
+                    break;
+            }
         }
     }
 
@@ -39,7 +43,7 @@ public sealed class ScriptAssembler(string file, Symbols symbols, Problems probl
         code.Short((int)table.Command);
         try
         {
-            table.Visit(new LoadDataManager(), new TableWriter(source, symbols, _texts, code, problems));
+            table.Visit(new LoadDataManager(), new TableWriter(name, source, symbols, world, _texts, code, problems));
         }
         catch (ScriptFault fault)
         {
@@ -49,42 +53,41 @@ public sealed class ScriptAssembler(string file, Symbols symbols, Problems probl
         Add(new EventFile.Eventer(name, [], code.Bytes), source.File, 1);
     }
 
-    public void Write(string name, Output output)
+    public void Write(Output output)
     {
-        output.Write($"Bin/{name}.bytes", new EventFile(name, _eventers).Write());
-        output.Write($"Bin/ev_str_{name}_jp.bytes", StringFile.Write(_texts.Japanese));
-        output.Write($"Bin/ev_str_{name}_en.bytes", StringFile.Write(_texts.English));
+        output.Write($"Bin/{_name}.bytes", new EventFile(_name, _eventers).Write());
+        output.Write($"Bin/ev_str_{_name}_jp.bytes", StringFile.Write(_texts.Japanese));
+        output.Write($"Bin/ev_str_{_name}_en.bytes", StringFile.Write(_texts.English));
     }
 
     static bool IsHeading(string line) => line.StartsWith("eventer ", StringComparison.Ordinal) || line.StartsWith("table ", StringComparison.Ordinal);
     static bool IsEmpty(string line) => line.Trim() == "" || line.StartsWith('#');
 
-    void AddEventer(string name, ArraySegment<string> body, int firstLine)
+    void AddEventer(string name, string[] body, int firstLine)
     {
-        var lines = body.Select((text, i) => (Text: text, Line: firstLine + i)).Where(static line => !IsEmpty(line.Text)).ToList();
-        var code = new Code();
         var labels = new List<string>();
-        var commands = new List<(ScriptLine Command, int Line)>();
-        foreach (var (text, line) in lines)
-            Try(line, () =>
-            {
-                var command = ScriptLine.Read(text);
-                if (command.Label is { } label)
-                    labels.Add(!labels.Contains(label) ? label : throw new SourceFault($"There are two labels {label}."));
-                commands.Add((command, line));
-            });
+        var lines = new List<(ScriptLine Content, int Number)>();
+        foreach (var (i, text) in body.Index())
+            if (!IsEmpty(text))
+                Try(firstLine + i, () =>
+                {
+                    var line = ScriptLine.Read(text);
+                    if (line.Label is { } label)
+                        labels.Add(!labels.Contains(label) ? label : throw new SourceFault($"There are two labels {label}."));
+                    lines.Add((line, firstLine + i));
+                });
 
+        var commands = new CommandWriter(_name, labels, symbols, world, _texts);
         var blocks = new List<int>();
-        foreach (var (command, line) in commands)
-            Try(line, () =>
-            {
-                if (command.Label != null)
-                    blocks.Add(code.Length);
-                command.Write(code, symbols, _texts, labels);
-            });
+        foreach (var (line, number) in lines)
+        {
+            if (line.Label != null)
+                blocks.Add(commands.Code.Length);
+            Try(number, () => commands.Write(line));
+        }
         if (blocks.Count > MostBlocks)
             problems.Add(file, firstLine - 1, $"{name} has more than {MostBlocks} labels.");
-        Add(new EventFile.Eventer(name, [.. blocks], code.Bytes), file, firstLine - 1);
+        Add(new EventFile.Eventer(name, [.. blocks], commands.Code.Bytes), file, firstLine - 1);
     }
 
     void Add(EventFile.Eventer eventer, string source, int line)

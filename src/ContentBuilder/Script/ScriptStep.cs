@@ -6,45 +6,47 @@ namespace Fernway.ContentBuilder.Script;
 static class ScriptStep
 {
     public static Step Create(string content, Problems problems) => new("scripts",
-        ["names.tsv", "flags.tsv", "tables", "scripts", "texts"], [typeof(ScriptStep), typeof(LoadDataManager)], output =>
-        {
-            var symbols = Symbols.Read(content, problems);
-            MakeTables(content, symbols, problems, output);
-            MakeScripts(content, symbols, problems, output);
-            MakeInterfaceTexts(content, problems, output);
-        });
+        ["names.tsv", "flags.tsv", "tables", "scripts", "texts"], [typeof(ScriptStep), typeof(LoadDataManager)],
+        output => Make(content, problems, output));
 
-    static void MakeTables(string content, Symbols symbols, Problems problems, Output output)
+    static void Make(string content, Problems problems, Output output)
     {
-        var folder = Path.Combine(content, "tables");
-        var tables = new ScriptAssembler(folder, symbols, problems);
+        var symbols = Symbols.Read(content, problems);
+        var world = new World(symbols);
+        var tables = new List<(string Name, TableSource Source)>();
         foreach (var table in LoadDataManager.Tables)
         {
-            var file = Path.Combine(folder, table.Name + ".tsv");
-            if (File.Exists(file))
-                tables.AddTable(table.Name, TableSource.Read(file, File.ReadAllLines(file), problems));
-            else
+            var file = Path.Combine(content, "tables", table.Name + ".tsv");
+            if (!File.Exists(file))
+            {
                 problems.Add(file, 1, "The table is missing.");
+                continue;
+            }
+            tables.Add((table.Name, TableSource.Read(file, File.ReadAllLines(file), problems)));
+            world.Learn(table.Name, tables[^1].Source);
         }
-        tables.Write(LoadDataManager.TableFile, output);
-    }
+        var scripts = Directory.EnumerateFiles(Path.Combine(content, "scripts"), "*.ev").Order(StringComparer.Ordinal)
+            .Select(static file => (File: file, Lines: File.ReadAllLines(file))).ToArray();
+        foreach (var (file, lines) in scripts)
+            foreach (var line in lines)
+                if (line.Split(' ') is ["eventer", var eventer])
+                    world.LearnEventer(Path.GetFileNameWithoutExtension(file), eventer);
 
-    static void MakeScripts(string content, Symbols symbols, Problems problems, Output output)
-    {
-        var folder = Path.Combine(content, "scripts");
-        if (!Directory.Exists(folder))
-            return;
-        foreach (var file in Directory.EnumerateFiles(folder, "*.ev").Order(StringComparer.Ordinal))
+        var data = new ScriptAssembler(LoadDataManager.TableFile, symbols, problems, world);
+        foreach (var (name, source) in tables)
+            data.AddTable(name, source);
+        data.Write(output);
+        foreach (var (file, lines) in scripts)
         {
-            var script = new ScriptAssembler(file, symbols, problems);
-            script.Assemble(File.ReadAllLines(file));
-            script.Write(Path.GetFileNameWithoutExtension(file), output);
+            var script = new ScriptAssembler(file, symbols, problems, world);
+            script.Assemble(lines);
+            script.Write(output);
         }
+        MakeInterfaceTexts(Path.Combine(content, "texts", "ui.tsv"), problems, output);
     }
 
-    static void MakeInterfaceTexts(string content, Problems problems, Output output)
+    static void MakeInterfaceTexts(string file, Problems problems, Output output)
     {
-        var file = Path.Combine(content, "texts", "ui.tsv");
         var rows = TableSource.Read(file, File.ReadAllLines(file), problems).Find("")?.Rows ?? [];
         for (var id = 0; id < rows.Count; id++)
             if (rows[id]["id"] != id.ToString())

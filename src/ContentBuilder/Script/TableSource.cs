@@ -8,6 +8,9 @@ public sealed class SourceRow(SourceList list, string file, int line, string[] c
     public string File => file;
     public int Line => line;
 
+    /// <summary>The row "*".</summary>
+    public bool IsDefault => list.Default == this;
+
     /// <summary>Null for a column that the table leaves out, and for a cell that nobody has filled.</summary>
     public string? this[string column] => Own(column) ?? (list.Default != this ? list.Default?[column] : null);
 

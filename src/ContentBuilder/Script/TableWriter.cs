@@ -3,11 +3,12 @@ using Fernway.Script;
 namespace Fernway.ContentBuilder.Script;
 
 /// <summary>Writes a table from its source. What is wrong with a cell is noted, and the rest goes on.</summary>
-sealed class TableWriter(TableSource source, Symbols symbols, TextPool texts, Code code, Problems problems) : TableStream
+sealed class TableWriter(string table, TableSource source, Symbols symbols, World? world, TextPool texts, Code code, Problems problems)
+    : TableStream
 {
     readonly HashSet<string> _used = ["KEY", "NOTE"];
     SourceRow? _row;
-    string _group = "";
+    string _list = "", _group = "";
 
     public override void Rows(RowForm form, Action<int> create, Action<int> row, string list = "")
     {
@@ -16,6 +17,7 @@ sealed class TableWriter(TableSource source, Symbols symbols, TextPool texts, Co
             problems.Add(source.File, 1, list == "" ? "The table has no rows." : $"There is no list [{list}].");
             return;
         }
+        _list = list;
         var lines = form.Keyed ? ByKey(rows, form.FirstKey) : [.. rows.Rows];
         if (!form.Single)
             code.Short(lines.Length);
@@ -65,8 +67,8 @@ sealed class TableWriter(TableSource source, Symbols symbols, TextPool texts, Co
 
     public override void Unused() => code.Short(-1);
 
-    public override void Short(ref int cell, FieldName name) => Write(name, word => code.Short(symbols.Number(word)));
-    public override void Int(ref int cell, FieldName name) => Write(name, word => code.Int(symbols.Number(word)));
+    public override void Short(ref int cell, FieldName name) => Number(name, code.Short);
+    public override void Int(ref int cell, FieldName name) => Number(name, code.Int);
     public override void Hundredths(ref float cell, FieldName name) => Write(name, word => code.Short(symbols.Hundredths(word)));
 
     public override void Bool(ref bool cell, FieldName name) => Write(name, word => code.Byte(word switch
@@ -86,6 +88,7 @@ sealed class TableWriter(TableSource source, Symbols symbols, TextPool texts, Co
             var (japanese, english) = (_row?[field + ".jp"] ?? both, _row?[field + ".en"] ?? both);
             if (japanese == "" != (english == ""))
                 throw new SourceFault($"{field} stands there in one language only.");
+            world?.CheckText(table, FieldNames.Of(name), japanese);
             code.UShort(texts.Number(japanese, english));
         });
     }
@@ -100,12 +103,24 @@ sealed class TableWriter(TableSource source, Symbols symbols, TextPool texts, Co
             foreach (var entry in (_row?[field] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 var parts = entry.Split('?');
-                code.Short(symbols.Number(parts[0]));
+                var id = symbols.Number(parts[0]);
+                world?.CheckCell(table, _list, field, _row!, id);
+                code.Short(id);
                 code.Short(parts.Length > 1 ? symbols.Number(parts[1]) : 0);
             }
         });
         code.Short(TableReader.ListEnd);
     }
+
+    void Number(FieldName name, Action<int> write) => Write(name, word =>
+    {
+        var number = symbols.Number(word);
+        var field = _group + FieldNames.Of(name);
+        // Only what a row says itself: defaults stand for what is not used.
+        if (_row is { IsDefault: false } row && row.Own(field) != null)
+            world?.CheckCell(table, _list, field, row, number);
+        write(number);
+    });
 
     void Write(FieldName name, Action<string> write)
     {

@@ -209,7 +209,7 @@ public enum Command : short
     [Operands("k used")] MAP_REVIEW_CHECK = 2224,
     [Operands("s slot, s layer, s order")] MAP_EFF_LAYER = 2225,
     MAP_ROGUE_NEXT = 2226,
-    [Operands("s type, s id, i count")] MAP_ITEM_GET = 2227,
+    [Operands("s type, s gift, i count")] MAP_ITEM_GET = 2227,
     MAP_ITEM_GET_WAIT = 2228,
     [Operands("s chara")] MAP_NAME = 2229,
     MAP_NAME_WAIT = 2230,

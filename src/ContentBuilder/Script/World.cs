@@ -1,0 +1,130 @@
+using System.Text.RegularExpressions;
+
+namespace Fernway.ContentBuilder.Script;
+
+/// <summary>What there is in the story, so that nothing refers to what there is not.</summary>
+public sealed partial class World(Symbols symbols)
+{
+    const string Skill = "skill", Passive = "passive", Item = "item", Character = "character", Job = "job", Enemy = "enemy",
+        Map = "map", MapEffect = "map effect", Effect = "effect", Shop = "shop", Battle = "battle", Zone = "group with a battle that can always happen,",
+        Page = "page of the monster book", Eventer = "eventer";
+
+    const string BattleScript = "ev_battle";
+
+    readonly HashSet<(string Kind, string Id)> _known = [];
+
+    /// <summary>Learns what a table defines. Only rows of its own count, not the copies of the row "*".</summary>
+    public void Learn(string table, TableSource source)
+    {
+        foreach (var (row, index) in (source.Find("")?.Rows ?? []).Select(static (row, index) => (row, index)))
+            switch (table)
+            {
+                case "SKILL": Add(Skill, row["KEY"]); break;
+                case "PASSIVE": Add(Passive, row["KEY"]); break;
+                case "WEAPON" or "ARMOR" or "RING" or "MATERIAL": Add(Item, row["KEY"]); break;
+                case "CHARA_STATUS": Add(Character, row["KEY"]); break;
+                case "JOB": Add(Job, $"{index}"); break;
+                case "ENEMY": Add(Enemy, row["KEY"]); break;
+                case "MAP_EFF": Add(MapEffect, row["KEY"]); break;
+                case "EFFECT": Add(Effect, row["KEY"]); break;
+                case "SHOP": Add(Shop, row["ID"]); break;
+                case "MONSTER_ALBUM": Add(Page, row["ID"]); break;
+                case "MAP_DATA":
+                    Add(Map, row["ID"]);
+                    _known.Add((Map, row["RES"] ?? ""));
+                    break;
+                case "ENCOUNT":
+                    Add(Battle, row["CTRL"]);
+                    if ((row["FLAG"], row["SKIP_FLAG"]) is (null or "0", null or "0") && row["RATE"] is not (null or "0"))
+                        Add(Zone, row["CTRL"]);
+                    break;
+            }
+    }
+
+    public void LearnEventer(string file, string eventer) => _known.Add((Eventer, $"{file} {eventer}"));
+
+    public void CheckEventer(string file, string eventer) => Check(Eventer, $"{file} {eventer}");
+
+    /// <summary>Refuses a cell that refers to something unknown. -1 refers to nothing.</summary>
+    public void CheckCell(string table, string list, string field, SourceRow row, int id)
+    {
+        if (id != -1 && KindOf(list == "" ? table : $"{table} {list}", field, row) is { } kind)
+            Check(kind, $"{id}");
+    }
+
+    /// <summary>A passive may start an eventer of the battle scripts.</summary>
+    public void CheckText(string table, string field, string text)
+    {
+        if ((table, field) == ("PASSIVE", "EV") && text != "")
+            CheckEventer(BattleScript, text);
+    }
+
+    /// <summary>Refuses an operand that refers to something unknown. Its name says what it refers to.</summary>
+    public void CheckOperand(string name, string id)
+    {
+        if (id != "-1" && name switch
+        {
+            "chara" or "charas" => Character,
+            "item" => Item,
+            "job" => Job,
+            "shop" => Shop,
+            "map" => Map,
+            "effect" => Effect,
+            "control" => Battle,
+            _ => null,
+        } is { } kind)
+            Check(kind, id);
+    }
+
+    /// <summary>What chests and scripts give away is of a type.</summary>
+    public void CheckGift(int type, int id)
+    {
+        if (KindOfGift(type) is { } kind)
+            Check(kind, $"{id}");
+    }
+
+    static string? KindOfGift(int type) => type switch { 1 => Item, 2 => Passive, 3 => Character, 4 => Job, _ => null };
+
+    void Add(string kind, string? id)
+    {
+        try
+        {
+            _known.Add((kind, $"{symbols.Number(id ?? "0")}"));
+        }
+        catch (SourceFault)
+        {
+            // Whoever writes the table names it with its line.
+        }
+    }
+
+    void Check(string kind, string id)
+    {
+        if (!_known.Contains((kind, id)))
+            throw new SourceFault($"There is no {kind} {id}.");
+    }
+
+    string? KindOf(string table, string field, SourceRow row) => (table, Digits().Replace(field, "")) switch
+    {
+        ("CHARA_STATUS", "DEF_ATTACK") or ("CHARA_STATUS" or "JOB" or "ENEMY", "SKILL.ID") or ("ENEMY", "NORMAL_SKILL_ID")
+            or ("SKILL", "DERIVE_ID") => Skill,
+        ("CHARA_STATUS", "SKILL_") or ("CHARA_STATUS" or "JOB", "PSV.ID") or ("ENEMY", "PSV" or "DROP_PSV")
+            or ("MONSTER_ALBUM", "PSV_" or "DROP_PSV") or ("ROGUE_LIKE passives", "ID") => Passive,
+        ("CHARA_STATUS", "WEAPON" or "ARMOR" or "RING") or ("JOB", "MAT_") or ("ENEMY" or "ENCOUNT", "DROP_ID") or ("MONSTER_ALBUM", "DROP_ITEM")
+            or ("SHOP", "ITEMS") or ("ROGUE_LIKE weapons" or "ROGUE_LIKE armour" or "ROGUE_LIKE rings" or "ROGUE_LIKE materials", "ID") => Item,
+        ("ROGUE_LIKE companions", "ID") => Character,
+        ("ROGUE_LIKE jobs", "ID") or ("JOB", "OVERWRITE_ID") => Job,
+        ("ENCOUNT", "ENEMY.ENEMY_ID") => Enemy,
+        ("TREASURE" or "MAP_TEXT" or "WARP", "MAP_ID") or ("ENC_LIST" or "IMG_EFF" or "LIGHT", "MAP") or ("MAP_ICON", "ID")
+            or ("ROGUE_LIKE areas", "MAP_ID") or ("ROGUE_LIKE exit", "GOTO_MAP") => Map,
+        ("MAP_DATA", "EFFS") => MapEffect,
+        ("SKILL", "EFF_ID" or "EFF.EFF_SUB_ID") or ("PASSIVE", "EFF.EFF_ID") => Effect,
+        ("ENC_LIST", "TABLE") or ("ROGUE_LIKE areas", "BOSS" or "ENEMY") => Zone,
+        ("ENEMY", "MONSTER_ID" or "MONSTER_RELEASE_ID") => Page,
+        ("TREASURE", "ITEM_ID") => KindOfGift(symbols.Number(row["ITEM_TYPE"] ?? "0")),
+        ("QUEST", "REWARD.VALUE") => symbols.Number(row[field.Replace("VALUE", "KIND")] ?? "0") switch { 1 => Item, 4 => Passive, _ => null },
+        _ => null,
+    };
+
+    [GeneratedRegex(@"\d")]
+    private static partial Regex Digits();
+}

@@ -44,6 +44,7 @@ public sealed partial class Engine : IDisposable
         _current = this;
         Time.Advance(seconds);
         Input.Sample(input);
+        Picture.BeginFrame();
         _assets?.ReportLoads();
         Scenes.MakeDueChange();
         if (_resumed)

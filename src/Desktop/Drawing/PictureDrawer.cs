@@ -21,8 +21,13 @@ sealed class PictureDrawer
         Gl.DisableDepthTest();
         // Shaders give colours with alpha multiplied in, so what lies under a half-transparent panel stays opaque.
         Gl.SetBlendMode(Raylib_cs.BlendMode.AlphaPremultiply);
+        var pictureTarget = Gl.GetActiveFramebuffer();
         foreach (var pass in picture.Passes)
+        {
+            SetTarget(pass.Target == null ? pictureTarget : _textures.GetFramebuffer(pass.Target), pass.Size);
             Draw(pass, time);
+        }
+        SetTarget(pictureTarget, Screen.Size);
         Gl.DisableScissorTest();
         Gl.DisableVertexArray();
         Gl.DisableShader();
@@ -52,6 +57,12 @@ sealed class PictureDrawer
         }
         if (clip != null)
             SetClip(null);
+    }
+
+    static void SetTarget(uint framebuffer, Vector2 size)
+    {
+        Gl.EnableFramebuffer(framebuffer);
+        Gl.Viewport(0, 0, (int)size.X, (int)size.Y);
     }
 
     static void Clear(Color32 color)

@@ -1,4 +1,6 @@
+using Raylib_cs;
 using Gl = Raylib_cs.Rlgl;
+using Texture = Engine2D.Texture;
 
 namespace Fernway.Desktop.Drawing;
 
@@ -11,7 +13,7 @@ sealed unsafe class TextureStore
 
     sealed class Copy
     {
-        public uint Id;
+        public uint Id, Framebuffer;
         public int Version;
     }
 
@@ -20,13 +22,18 @@ sealed unsafe class TextureStore
     int _frame;
 
     /// <summary>The texture's number on the graphics card, its pixels up to date.</summary>
-    public uint Get(Texture texture)
+    public uint Get(Texture texture) => GetCopy(texture).Id;
+
+    /// <summary>What to draw to so that the texture shows it.</summary>
+    public uint GetFramebuffer(Texture texture)
     {
-        if (!_copies.TryGetValue(texture, out var copy))
-            _copies.Add(texture, copy = Load(texture));
-        else if (copy.Version != texture.Version)
-            Update(texture, copy);
-        return copy.Id;
+        var copy = GetCopy(texture);
+        if (copy.Framebuffer == 0)
+        {
+            copy.Framebuffer = Gl.LoadFramebuffer();
+            Gl.FramebufferAttach(copy.Framebuffer, copy.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        return copy.Framebuffer;
     }
 
     public void EndFrame()
@@ -36,9 +43,20 @@ sealed unsafe class TextureStore
         foreach (var (texture, copy) in _copies)
             if (texture.Disposed)
             {
+                if (copy.Framebuffer != 0)
+                    Gl.UnloadFramebuffer(copy.Framebuffer);
                 Gl.UnloadTexture(copy.Id);
                 _copies.Remove(texture);
             }
+    }
+
+    Copy GetCopy(Texture texture)
+    {
+        if (!_copies.TryGetValue(texture, out var copy))
+            _copies.Add(texture, copy = Load(texture));
+        else if (copy.Version != texture.Version)
+            Update(texture, copy);
+        return copy;
     }
 
     Copy Load(Texture texture)
@@ -46,7 +64,7 @@ sealed unsafe class TextureStore
         texture.TakeChanges();
         uint id;
         fixed (Color32* rows = Multiplied(texture.Pixels))
-            id = Gl.LoadTexture(rows, texture.Width, texture.Height, Raylib_cs.PixelFormat.UncompressedR8G8B8A8, 1);
+            id = Gl.LoadTexture(rows, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         var filter = texture.Sharp ? Nearest : Linear;
         Gl.TextureParameters(id, MagFilter, filter);
         Gl.TextureParameters(id, MinFilter, filter);
@@ -60,7 +78,7 @@ sealed unsafe class TextureStore
         copy.Version = texture.Version;
         var (from, to) = texture.TakeChanges();
         fixed (Color32* rows = Multiplied(texture.Pixels.AsSpan(from * texture.Width, (to - from) * texture.Width)))
-            Gl.UpdateTexture(copy.Id, 0, from, texture.Width, to - from, Raylib_cs.PixelFormat.UncompressedR8G8B8A8, rows);
+            Gl.UpdateTexture(copy.Id, 0, from, texture.Width, to - from, PixelFormat.UncompressedR8G8B8A8, rows);
     }
 
     /// <summary>With alpha multiplied in, a smooth edge takes no colour from the invisible pixels beside it.</summary>

@@ -11,6 +11,12 @@ public sealed class Camera : Component
     /// <summary>Seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;
 
+    /// <summary>Its image is made at this size and enlarged with hard edges: less work for the same view.</summary>
+    public Vector2 RenderSize { get; set; } = Screen.Size;
+
+    /// <summary>Shows the whole image through a material; null shows it as it is.</summary>
+    public Material? Post { get; set; }
+
     public static Camera? Main => Engine.Current.Picture.Camera;
 
     public float PixelsPerUnit => Screen.Height / (2 * Size);
@@ -29,16 +35,17 @@ public sealed class Camera : Component
     /// <summary>The same, at a distance from the camera.</summary>
     public Vector3 ToWorld(Vector2 pixel, float distance) => new(ToWorld(pixel), Object.WorldPlace.Z + distance);
 
-    /// <summary>From world units to pixels. The camera's place counts in whole pixels, or pixel art would crawl while it glides.</summary>
-    internal Matrix3x2 ToPixels
+    /// <summary>Its image as it is now, to be shown from this frame on. Whoever asked for it disposes of it.</summary>
+    public Texture Capture(int width, int height) => Engine.Current.Picture.Capture(this, width, height);
+
+    /// <summary>From world units to pixels of the picture.</summary>
+    internal Matrix3x2 ToPixels() => ToPixels(Screen.Size);
+
+    /// <summary>The camera's place counts in whole pixels, or pixel art would crawl while it glides.</summary>
+    internal Matrix3x2 ToPixels(Vector2 imageSize)
     {
-        get
-        {
-            var scale = PixelsPerUnit;
-            var center = Center * scale;
-            return new Matrix3x2(scale, 0, 0, scale,
-                Screen.Width / 2 - MathF.Round(center.X), Screen.Height / 2 - MathF.Round(center.Y));
-        }
+        var scale = imageSize.Y / (2 * Size);
+        return Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Vector2.Round(imageSize / 2 - Center * scale));
     }
 
     internal override void Enlist(Engine engine)

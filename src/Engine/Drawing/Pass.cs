@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Engine2D;
 
-/// <summary>One layer of the finished picture: the camera's image, or the screen over it.</summary>
+/// <summary>One layer of the finished picture, or an image that a later layer shows.</summary>
 public sealed class Pass
 {
+    /// <summary>Where it is drawn to, null for the picture itself.</summary>
+    public Texture? Target { get; internal set; }
+
     /// <summary>In pixels.</summary>
-    public Vector2 Size { get; internal set; }
+    public Vector2 Size => Target?.Size ?? Screen.Size;
 
     /// <summary>From the units in which vertices and meshes are placed to pixels from the lower left.</summary>
     public Matrix3x2 ToPixels { get; internal set; }

@@ -8,13 +8,13 @@ public sealed class Picture
     readonly Painter _painter = new();
     readonly DrawOrder _order = new();
     readonly List<Camera> _cameras = [];
-    readonly Pass _cameraPass = new() { Size = Screen.Size };
-    readonly Pass _screenPass = new() { Size = Screen.Size, ToPixels = Matrix3x2.Identity };
+    readonly Pass _cameraPass = new(), _cameraImagePass = new(), _screenPass = new();
+    Texture? _cameraImage;
 
-    internal Picture() => Passes = [_cameraPass, _screenPass];
+    internal Picture() { }
 
-    /// <summary>Back to front.</summary>
-    public List<Pass> Passes { get; }
+    /// <summary>In the order in which they are to be drawn: what was captured, the camera's image, the screen over it.</summary>
+    public List<Pass> Passes { get; } = [];
 
     /// <summary>The corners of all quads of all passes, four each: top left, top right, bottom right, bottom left.</summary>
     public ReadOnlySpan<Vertex> Vertices => _painter.Vertices;
@@ -43,28 +43,72 @@ public sealed class Picture
         _cameras.Sort(static (a, b) => a.Age.CompareTo(b.Age));
     }
 
+    internal void BeginFrame()
+    {
+        Passes.Clear();
+        _painter.Clear();
+    }
+
+    internal Texture Capture(Camera camera, int width, int height)
+    {
+        var image = new Texture(width, height, name: "captured");
+        Draw(Renderers(onScreen: false), new Pass { Target = image }, camera.ToPixels(image.Size), camera.Background);
+        return image;
+    }
+
     internal void Compose()
     {
-        var camera = Camera;
+        if (Camera is { } camera)
+            Compose(camera);
+        else
+            Draw([], _cameraPass, Matrix3x2.Identity, Color.Black);
+        Draw(Renderers(onScreen: true), _screenPass, Matrix3x2.Identity);
+    }
+
+    void Compose(Camera camera)
+    {
+        var detour = camera.RenderSize != Screen.Size || camera.Post.Live() != null;
+        _cameraPass.Target = detour ? CameraImage(camera.RenderSize) : null;
+        Draw(Renderers(onScreen: false), _cameraPass, camera.ToPixels(camera.RenderSize), camera.Background);
+        if (!detour)
+            return;
+        Begin(_cameraImagePass, Matrix3x2.Identity, Color.Black);
+        _painter.Quad(_cameraImage!, camera.Post, Matrix3x2.Identity, new Rect(Vector2.Zero, Screen.Size), new Rect(0, 0, 1, 1), Color.White);
+        _painter.End();
+    }
+
+    Texture CameraImage(Vector2 size)
+    {
+        if (_cameraImage?.Size == size)
+            return _cameraImage;
+        _cameraImage?.Dispose();
+        return _cameraImage = new Texture((int)size.X, (int)size.Y, sharp: true, "camera");
+    }
+
+    ReadOnlySpan<DrawOrder.Entry> Renderers(bool onScreen)
+    {
         var renderers = _order.FromBackToFront();
         var inWorld = 0;
         while (inWorld < renderers.Length && !renderers[inWorld].OnScreen)
             inWorld++;
-
-        _painter.Clear();
-        _cameraPass.Background = camera?.Background ?? Color.Black;
-        _cameraPass.ToPixels = camera?.ToPixels ?? Matrix3x2.Identity;
-        Draw(camera == null ? [] : renderers[..inWorld], _cameraPass);
-        Draw(renderers[inWorld..], _screenPass);
+        return onScreen ? renderers[inWorld..] : renderers[..inWorld];
     }
 
-    void Draw(ReadOnlySpan<DrawOrder.Entry> renderers, Pass pass)
+    void Draw(ReadOnlySpan<DrawOrder.Entry> renderers, Pass pass, Matrix3x2 toPixels, Color? background = null)
     {
-        pass.Batches.Clear();
-        Matrix3x2.Invert(pass.ToPixels, out var toUnits);
-        _painter.Begin(pass, new Rect(Vector2.Zero, Screen.Size).Transform(toUnits));
+        Begin(pass, toPixels, background);
         foreach (var (renderer, _, _) in renderers)
             renderer.Draw(_painter);
         _painter.End();
+    }
+
+    void Begin(Pass pass, Matrix3x2 toPixels, Color? background)
+    {
+        pass.ToPixels = toPixels;
+        pass.Background = background;
+        pass.Batches.Clear();
+        Passes.Add(pass);
+        Matrix3x2.Invert(toPixels, out var toUnits);
+        _painter.Begin(pass, new Rect(Vector2.Zero, pass.Size).Transform(toUnits));
     }
 }

@@ -36,7 +36,7 @@ public sealed class Canvas : Renderer
 
     /// <summary>From pixels of the picture to world space.</summary>
     internal Matrix3x2 FromPixels =>
-        Root is { Kind: not CanvasKind.Screen, Camera: { } camera } && Matrix3x2.Invert(camera.ToPixels, out var back)
+        Root is { Kind: not CanvasKind.Screen, Camera: { } camera } && Matrix3x2.Invert(camera.ToPixels(), out var back)
             ? back
             : Matrix3x2.Identity;
 

@@ -61,6 +61,42 @@ public class PictureTests
         Assert.Equal(-7, camera.ToWorld(default, 3).Z);
     }
 
+    [Fact]
+    public void A_capture_keeps_what_was_there_and_can_be_shown_in_the_same_frame()
+    {
+        using var engine = NewWithCamera();
+        var sprite = Add(Red);
+        Texture? captured = null;
+        sprite.Object.Add<Photographer>(p => p.Shoot = () =>
+        {
+            captured = Camera.Main!.Capture(480, 270);
+            sprite.Sprite = new Sprite(captured);
+        });
+        engine.Step(0.1);
+
+        Assert.Equal([captured, null, null], engine.Picture.Passes.Select(p => p.Target));
+        Assert.Equal([Red, captured], engine.Picture.Passes.SelectMany(p => p.Batches).Select(b => b.Texture));
+        Assert.Equal(25, engine.Picture.Passes[0].ToPixels.M11);
+    }
+
+    [Fact]
+    public void A_smaller_or_changed_image_takes_a_detour()
+    {
+        using var engine = NewWithCamera();
+        Add(Red);
+        Camera.Main!.RenderSize = new Vector2(1024, 576);
+        engine.Step(0.1);
+        var image = engine.Picture.Passes[0];
+        Assert.Equal(new Vector2(1024, 576), image.Size);
+        Assert.Same(image.Target, engine.Picture.Passes[1].Batches.Single().Texture);
+    }
+
+    sealed class Photographer : Component
+    {
+        public Action? Shoot;
+        protected override void Step() => Shoot!();
+    }
+
     sealed class Wanderer : Component
     {
         protected override void Step() => Object.Position += new Vector3(0.001f, 0, Object.Position.Z > 3 ? -3 : 0.01f);

@@ -7,3 +7,4 @@ global using Fernway.Field;
 global using Fernway.Effects;
 global using Fernway.Ui;
 global using Fernway.Battle;
+global using Fernway.Debug;

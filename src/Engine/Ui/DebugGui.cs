@@ -18,6 +18,7 @@ public sealed partial class DebugGui : Renderer
     readonly List<Action> _clicked = [];
     List<Rect> _covered = [], _coveredBefore = [];
     Painter _painter = null!;
+    Rect _last;
 
     public DebugGui() => Order = int.MaxValue;
 
@@ -117,7 +118,7 @@ public sealed partial class DebugGui : Renderer
             Next = group.Next + (group.IsRow ? new Vector2(width + Gap, 0) : new Vector2(0, height + Gap)),
             Used = Vector2.Max(group.Used, taken.Max - group.First),
         };
-        return taken;
+        return _last = taken;
     }
 
     void Cover(Rect area) => _covered.Add(area.Intersect(_groups[^1].Visible));

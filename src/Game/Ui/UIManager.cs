@@ -74,10 +74,6 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
 
     public bool GetEventSystemEnable() => Engine.Current.Ui.Pointer.Enabled;
 
-    public void PlaySound(int id) => SoundWanted?.Invoke(id);
-
-    public event Action<int>? SoundWanted;
-
     void Forget(eButtonActionType action)
     {
         if (action is eButtonActionType.Yes or eButtonActionType.No)

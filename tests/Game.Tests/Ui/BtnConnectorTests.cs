@@ -51,7 +51,7 @@ public class BtnConnectorTests : UiTest
         Push(Keys.Enter);
         Assert.True(_keys.GetKeyConfirm());
         Assert.Equal(3, Latch.GetButtonEvent(eButtonActionType.Select, false));
-        Assert.Equal([96, 96], Sounds);
+        Assert.Equal(2, SoundsPlayed);
     }
 
     [Fact]

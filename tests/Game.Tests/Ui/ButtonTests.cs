@@ -17,7 +17,7 @@ public class ButtonTests : UiTest
         Assert.Equal((int)Menu_Back, Latch.GetButtonEvent(eButtonActionType.Unique, true));
         Assert.Equal((int)Menu_Back, ReadUnique());
         Assert.Equal(-1, ReadUnique());
-        Assert.Equal([1], Sounds);
+        Assert.Equal(1, SoundsPlayed);
 
         UIManager.RequestBtnClick(back.Object);
         Assert.Equal((int)Menu_Back, ReadUnique());
@@ -44,7 +44,7 @@ public class ButtonTests : UiTest
         Player.Step();
         (row.SelectIndex, late.SelectIndex) = (5, 5);
         Player.Tap(late.Object);
-        Assert.Empty(Sounds);
+        Assert.Equal(0, SoundsPlayed);
         Player.Tap(row.Object);
         Latch.GetButtonEventAll(out var select, out var unique, out _);
         Assert.Equal((5, None), (select, unique));
@@ -63,13 +63,13 @@ public class ButtonTests : UiTest
     {
         var button = Unique<ButtonDownAnimation>(Menu_Back);
         Player.Tap(button.Object);
-        Assert.Equal([1], Sounds);
+        Assert.Equal(1, SoundsPlayed);
         Player.Step(6);
         Assert.Equal(0, button.Object.Rect.AnchoredPosition.Y + button.AnimData.DownDistance, 1e-3);
         Assert.Equal(-1, ReadUnique());
         UIManager.RequestBtnClick(button.Object);
         Player.WaitUntil(() => Latch.m_btns.InputUnique, "the press is told", atMost: 0.12);
-        Assert.Equal([1], Sounds);
+        Assert.Equal(1, SoundsPlayed);
         Assert.Equal((int)Menu_Back, ReadUnique());
         Assert.Equal(0, button.Object.Rect.AnchoredPosition.Y);
     }

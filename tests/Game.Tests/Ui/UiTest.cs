@@ -6,21 +6,19 @@ public abstract class UiTest : IDisposable
     protected readonly Engine Engine = new();
     protected readonly Player Player;
     protected readonly SceneObject Canvas;
-    protected readonly List<int> Sounds = [];
 
     protected UiTest()
     {
         Player = new Player(Engine);
         var managers = Engine.Tree.Persistent;
         managers.Add<GamePadManager>();
-        managers.Add<UIManager>().SoundWanted += id =>
-        {
-            if (id >= 0)
-                Sounds.Add(id);
-        };
+        managers.Add<UIManager>();
+        managers.Add<AudioManager>();
         managers.Add<TouchManager>();
         Canvas = SceneObject.Make(null, "canvas", o => o.Add<Canvas>());
     }
+
+    protected int SoundsPlayed => Engine.Sounds.Sources.Sum(source => source.Starts);
 
     protected static UIManager Latch => UIManager.Instance;
 

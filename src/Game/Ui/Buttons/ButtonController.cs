@@ -32,7 +32,7 @@ public class ButtonController : Component
     public void PlaySE()
     {
         if (!SeCancel)
-            UIManager.Instance.PlaySound(SeName);
+            AudioManager.Instance.SE_Play(SeName);
     }
 
     protected override void Started()

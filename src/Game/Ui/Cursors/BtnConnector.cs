@@ -86,7 +86,7 @@ public sealed class BtnConnector : Component
             return;
         SetCursorEnable(true);
         MoveTo(target);
-        UIManager.Instance.PlaySound(Sound.CursorMove);
+        AudioManager.Instance.SE_Play(Sound.CursorMove);
     }
 
     void MoveTo(int index)

@@ -18,7 +18,11 @@ public sealed partial class GamePadManager : ManagerSingleton<GamePadManager>
 
     protected override void Initialize() => m_hardkey_enable |= CheckHardKeyEnable();
 
-    protected override void Step() => Keys.Update(Pad, BackKeyHeld, Engine.Current.Time.RealDelta);
+    protected override void Step()
+    {
+        var input = Engine.Current.Input;
+        Keys.Update(input.Pad, input.Escape, Engine.Current.Time.RealDelta, Muted);
+    }
 
     static bool CheckHardKeyEnable() => Engine.Current.Input.PadName is { Length: > 0 } name && !SKIP_DEVICE_NAME.Contains(name);
 }

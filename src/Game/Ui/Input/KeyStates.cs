@@ -16,18 +16,22 @@ public sealed class KeyStates
 
     readonly State[] _states = new State[Length];
     readonly float[] _timers = new float[Length];
+    readonly bool[] _unheard = new bool[Length];
 
     public bool Held(GamePadController.Key key) => (_states[(int)key] & State.Held) != 0;
     public bool WentDown(GamePadController.Key key) => (_states[(int)key] & State.Down) != 0;
     public bool DownOrRepeats(GamePadController.Key key) => WentDown(key) || _timers[(int)key] >= FirstRepeat;
     public bool WasReleased(GamePadController.Key key) => (_states[(int)key] & State.Released) != 0;
 
-    public void Update(in Pad pad, bool escape, float seconds)
+    /// <param name="muted">All keys are up; one that is held counts as up until it is let go.</param>
+    public void Update(in Pad pad, bool escape, float seconds, bool muted = false)
     {
         for (var i = 0; i < Length; i++)
         {
+            var pressed = IsPressed((GamePadController.Key)i, pad, escape);
+            _unheard[i] = pressed && (muted || _unheard[i]);
             EndFrame(i);
-            Sample(i, IsPressed((GamePadController.Key)i, pad, escape), seconds);
+            Sample(i, pressed && !_unheard[i], seconds);
         }
     }
 

@@ -1,0 +1,36 @@
+namespace Fernway.Debug;
+
+/// <summary>Lines over the running game, also while the tool is closed: how fast it runs, where the leader stands, which keys are held.</summary>
+public sealed class DebugLabels
+{
+    const float LineHeight = 49;
+
+    /// <summary>A line that can be switched on; it says nothing when it has no text.</summary>
+    public sealed class Line(string name, Func<string?> text)
+    {
+        public string Name => name;
+        public bool On { get; set; }
+        internal string? Text => text();
+    }
+
+    public DebugLabels() => Lines =
+    [
+        new Line("FPS", () => $"FPS : {Engine.Current.Tree.Persistent.Below<FPSManager>()?.GetFPS()}"),
+        new Line("メモリ", () => $"Memory : {Device.UsedMemory}KB  {Device.UsedMemory / 1024f:0.0}MB"),
+        new Line("キーデータ", () => $"KEY : {string.Concat(Enum.GetValues<GamePadController.Key>().Where(GamePadController.PRESS_KEY).Select(key => key + "/"))}"),
+    ];
+
+    public Line[] Lines { get; }
+
+    internal void Draw(DebugGui gui)
+    {
+        var count = Lines.Count(line => line.On);
+        if (count > 0)
+            gui.Area(1070, 10, 840, LineHeight * count, true, () =>
+            {
+                foreach (var line in Lines)
+                    if (line.On && line.Text is { } text)
+                        gui.Label(text, 840, LineHeight - 3, 28);
+            });
+    }
+}

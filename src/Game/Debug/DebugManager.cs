@@ -1,0 +1,116 @@
+namespace Fernway.Debug;
+
+/// <summary>
+/// A tool for those who work on the game: pages over the running game that show and change its state. At rest it is a small
+/// button; R1 and Square open it, too. While a page is open, keys and touches don't reach the game.
+/// </summary>
+public sealed class DebugManager : ManagerSingleton<DebugManager>
+{
+    const float ScrollStep = 20;
+
+    readonly Stack<DebugPage> _pages = [];
+    readonly KeyStates _keys = new();
+    DebugGui _gui = null!;
+
+    public DebugCursor Cursor { get; } = new();
+    public DebugLabels Labels { get; } = new();
+
+    /// <summary>The button at rest can be made invisible; it still works.</summary>
+    public bool m_btn_show_cancel { get; set; }
+
+    public bool IsOpen => _pages.Count > 0;
+
+    public void RequestDebugON() => Open(new DebugMenu());
+
+    /// <summary>Shows a page. Its back button leads here again.</summary>
+    public void Open(DebugPage page)
+    {
+        _pages.Push(page);
+        ShowTop();
+    }
+
+    public void Back()
+    {
+        _pages.Pop();
+        ShowTop();
+    }
+
+    protected override void Initialize()
+    {
+        _gui = Object.Add<DebugGui>();
+        _gui.Pass += DrawAll;
+    }
+
+    protected override void Step()
+    {
+        var input = Engine.Current.Input;
+        _keys.Update(input.Pad, input.Escape, Engine.Current.Time.RealDelta);
+        if (IsOpen)
+            MoveCursor();
+        else if (_keys.Held(GamePadController.Key.R1) && _keys.Held(GamePadController.Key.Square))
+            RequestDebugON();
+    }
+
+    void ShowTop()
+    {
+        Cursor.ToFirst();
+        _gui.CoversAll = IsOpen;
+        GamePadManager.Instance.Muted = IsOpen;
+    }
+
+    void MoveCursor()
+    {
+        if (_keys.DownOrRepeats(GamePadController.Key.Left))
+            Cursor.Left();
+        if (_keys.DownOrRepeats(GamePadController.Key.Up))
+            Cursor.Up();
+        if (_keys.DownOrRepeats(GamePadController.Key.Right))
+            Cursor.Right();
+        if (_keys.DownOrRepeats(GamePadController.Key.Down))
+            Cursor.Down();
+        var page = _pages.Peek();
+        page.KeyPress = _keys.WentDown(GamePadController.Key.Circle);
+        if (_keys.WentDown(GamePadController.Key.Cross))
+        {
+            // The first press goes to the back button, the second one takes it.
+            page.KeyPress |= Cursor.At == 0;
+            Cursor.ToBackButton();
+        }
+        page.KeySlide = Way(GamePadController.Key.L1, GamePadController.Key.R1, _keys.WentDown);
+        page.Scroll.At += ScrollStep * Math.Clamp(
+            Way(GamePadController.Key.L2, GamePadController.Key.R2, _keys.Held)
+            + Way(GamePadController.Key.StickRUp, GamePadController.Key.StickRDown, _keys.Held), -1, 1);
+    }
+
+    static int Way(GamePadController.Key back, GamePadController.Key forward, Func<GamePadController.Key, bool> pressed) =>
+        (pressed(forward) ? 1 : 0) - (pressed(back) ? 1 : 0);
+
+    void DrawAll()
+    {
+        Labels.Draw(_gui);
+        if (!IsOpen)
+        {
+            _gui.Area(400, 10, 200, 50, false, () =>
+                _gui.Button("デバッグ", 200, 50, 32, m_btn_show_cancel ? null : eColorList.Gray.GetColor().WithAlpha(0.8f), RequestDebugON));
+            return;
+        }
+        Cursor.BeginPass();
+        var page = _pages.Peek();
+        Try(() => page.DrawPage(this, _gui));
+    }
+
+    /// <summary>The game that a page looks at may be in any state. Whatever fails there ends the page, not the game.</summary>
+    internal void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Engine.Current.Device.Log($"{_pages.Peek().GetType().Name}: {e}");
+            Toast.Show(e.Message);
+            Back();
+        }
+    }
+}

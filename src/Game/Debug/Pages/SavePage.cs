@@ -1,0 +1,44 @@
+namespace Fernway.Debug;
+
+/// <summary>Saves the running game into one of twenty files, loads one, or deletes one.</summary>
+public sealed class SavePage : DebugPage
+{
+    protected override void Draw()
+    {
+        Row(() =>
+        {
+            Button("セーブ", () => Open(new SaveFilesPage(Save)));
+            Button("ロード", () => Open(new SaveFilesPage(Load)));
+        });
+        Row(() => Button("削除", () => Open(new SaveFilesPage(SaveDataManager.Instance.DeleteSaveData))));
+    }
+
+    static void Save(int file)
+    {
+        var save = SaveDataManager.Instance;
+        if (save.SaveLoadProc(true, file) && save.SaveLoadProc(true, SaveDataManager.FILE_SHARE))
+            AudioManager.Instance.SE_Play(ConstantName.SE_SAVE_COMPLETE);
+        else
+            Toast.Show(save.Fault);
+    }
+
+    static void Load(int file)
+    {
+        var save = SaveDataManager.Instance;
+        if (save.CheckSaveDataExists(file) && !save.SaveLoadProc(false, file))
+            Toast.Show(save.Fault);
+    }
+}
+
+/// <summary>The files that the player uses, and more of them for keeping states to try things from.</summary>
+public sealed class SaveFilesPage(Action<int> act) : DebugPage
+{
+    const int SAVE_MAX_LENGTH = 20;
+
+    protected override void Draw() => Rows(SAVE_MAX_LENGTH, 1, i =>
+    {
+        var file = i + SaveDataManager.FILE_AUTO;
+        Button(file == SaveDataManager.FILE_AUTO ? "オートセーブ" : $"手動セーブ_{file - 1}", () => act(file),
+            SaveDataManager.Instance.CheckSaveDataExists(file) ? eColorList.Red : eColorList.Gray);
+    });
+}

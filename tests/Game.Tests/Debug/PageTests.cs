@@ -1,0 +1,92 @@
+using Fernway.Debug;
+using Fernway.Tests.Ui;
+using static Fernway.Save.SaveDataManager;
+
+namespace Fernway.Tests.Debug;
+
+/// <summary>The pages over the real story: a new game, with all its tables.</summary>
+public class PageTests : UiTest
+{
+    readonly DebugManager _tool;
+    readonly SaveDataManager _save;
+    readonly List<string> _log = [];
+
+    public PageTests()
+    {
+        Engine.Device.Log = _log.Add;
+        var root = Engine.Tree.Persistent;
+        root.Add<EventManager>();
+        for (var tables = root.Add<LoadDataManager>().DataListLoading(); tables.MoveNext();) { }
+        _save = root.Add<SaveDataManager>();
+        _save.Private_AllInitialize(false);
+        _save.Private_FirstPlaySetting();
+        _tool = root.Add<DebugManager>();
+        Player.Step();
+    }
+
+    void Open(DebugPage page)
+    {
+        _tool.Open(page);
+        Player.Step();
+    }
+
+    void Press(params Keys[] keys)
+    {
+        foreach (var key in keys)
+            Player.Press(key);
+    }
+
+    [Fact]
+    public void Every_page_draws()
+    {
+        DebugPage[] pages =
+        [
+            new ViewPage(), new FlagPage(), new AudioPage(), new SoundListPage(AssetNames.SeNames, _ => { }),
+            new SavePage(), new SaveFilesPage(_ => { }), new CharaPage(), new CharaActionsPage([0]), new PartyPage(), new PartyChoicePage(0),
+            new ItemPage(), new PiecesPage(ITEM_KIND_WEAPON), new GainPage(ITEM_KIND_RING), new DiscardPage(ITEM_KIND_SKILL),
+            new MaterialPage(), new JobPage(), new JobActionsPage([0]), new OtherPage(), new MonsterPage(),
+            new QuestPage(), new QuestStatePage(QUEST_KIND_BY_CLEAR),
+        ];
+        foreach (var page in pages)
+            Open(page);
+        Assert.Empty(_log);
+    }
+
+    [Fact]
+    public void Levels_stay_between_one_and_the_highest()
+    {
+        Open(new CharaActionsPage([0]));
+        // Level, -10, -1, +1, +10 stand in the third row.
+        Press(Keys.Down, Keys.Down, Keys.Right, Keys.Enter);
+        Assert.Equal(1, _save.Chara_GetLevel(0));
+        Press(Keys.Right, Keys.Right, Keys.Right);
+        for (var i = 0; i < 10; i++)
+            Press(Keys.Enter);
+        Assert.Equal(ConstantName.PLAYER_LEVEL_MAX, _save.Chara_GetLevel(0));
+    }
+
+    [Fact]
+    public void Somebody_chosen_from_elsewhere_in_the_party_changes_places()
+    {
+        foreach (var id in (int[])[1, 2])
+        {
+            _save.Chara_NewEntry(id);
+            _save.Party_Entry(id, id, -1);
+        }
+        Open(new PartyPage());
+        Press(Keys.Down, Keys.Enter);
+        // "Take out" comes first, then two to a row.
+        Press(Keys.Down, Keys.Down, Keys.Enter);
+        Assert.Equal([2, 1, 0], Enumerable.Range(0, 3).Select(place => _save.Party_GetID(place)));
+    }
+
+    [Fact]
+    public void A_condition_that_wants_a_clear_flag_is_switched_on_by_clearing()
+    {
+        var flags = EventManager.Instance.Flags;
+        flags[1031] = true;
+        Open(new FlagListPage([(-1031, "escape")]));
+        Press(Keys.Down, Keys.Enter);
+        Assert.False(flags[1031]);
+    }
+}

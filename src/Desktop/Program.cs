@@ -1,5 +1,6 @@
 using Fernway.Desktop;
 using Fernway.Desktop.Sound;
+using Fernway.Roads;
 
 const string Name = "Fernway";
 
@@ -15,6 +16,7 @@ try
 
     using var window = new Window(Name);
     using var loudspeaker = new Loudspeaker(engine.Device.Log);
+    GameStart.Begin(engine);
     new Loop(engine, window, new InputReader(display), loudspeaker).Run();
     return 0;
 }

@@ -8,3 +8,4 @@ global using Fernway.Effects;
 global using Fernway.Ui;
 global using Fernway.Battle;
 global using Fernway.Debug;
+global using Fernway.Menus;

@@ -5,7 +5,7 @@ namespace Engine2D;
 /// <summary>The copying of one group. A copy gets its name only when it is complete and its content is the one that its name promises.</summary>
 public sealed class GroupInstall
 {
-    const int Piece = 1 << 20;
+    const int Piece = 1 << 21;
 
     readonly string _from, _to;
     FileStream? _source, _copy;

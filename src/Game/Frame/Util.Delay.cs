@@ -22,4 +22,16 @@ public static partial class Util
 
         double Now() => _isRealTime ? time.Real : time.Now;
     }
+
+    /// <summary>Makes everything below a group appear (1) or disappear (0) evenly, in real time.</summary>
+    public static IEnumerator Fade(CanvasGroup group, float to, float seconds)
+    {
+        var time = Engine.Current.Time;
+        for (var end = time.Real + seconds; time.Real < end;)
+        {
+            group.Alpha = Math.Abs(to - Remaining(end, time.Real, seconds));
+            yield return null;
+        }
+        group.Alpha = to;
+    }
 }

@@ -23,6 +23,9 @@ public static partial class Util
     /// <summary>The share of a span of time that is left, from 1 to 0. No span has nothing left.</summary>
     public static float Remaining(double end, double now, double span) => span > 0 ? (float)Math.Clamp((end - now) / span, 0, 1) : 0;
 
+    /// <summary>Rises from 0 to a height, falls back, and begins again.</summary>
+    public static float PingPong(double way, float height) => height - Math.Abs((float)(way % (2 * height)) - height);
+
     /// <summary>Thousands are parted by commas. Debts are not.</summary>
     public static string ConvertSeparator_1000(int _value) => _value < 1000 ? _value.ToString() : _value.ToString("N0");
 }

@@ -44,6 +44,13 @@ public sealed partial class LoadDataManager
         return m_map_data_i[row, MAP_DATA_I_BGM];
     }
 
+    /// <summary>The picture behind the menu, -1 when neither the map nor the last encounter names one.</summary>
+    public int Map_GetMenuBGID()
+    {
+        var here = UserCacheManager.Instance;
+        return m_map_data_i[here.m_map_data_p, MAP_MENU_BG] is var own and not -1 ? own : here.m_encounter_last_menu_bg;
+    }
+
     /// <summary>Gives or takes the materials that make a job's level, as far as the job has any.</summary>
     public void Job_SetLevel(int id, int level)
     {

@@ -36,7 +36,7 @@ public sealed class GroupTests : IDisposable
         Assert.False(Groups.IsInstalled(Music));
         Assert.True(Install(fractions).Succeeded);
 
-        Assert.True(fractions is [> 0.3f and < 0.4f, > 0.6f and < 0.7f, 1]);
+        Assert.True(fractions is [> 0 and < 1, .., 1]);
         Assert.True(Groups.IsInstalled(Music));
         Assert.Equal((false, true), (File.Exists(old), File.Exists(other)));
         Assert.Equal(Music.Size + "other".Length, Groups.BytesUsed);

@@ -1,0 +1,61 @@
+namespace Fernway.Frame;
+
+// The figures that are on the way with the party: the walkers, who carries them, and what they feel.
+public sealed partial class UserCacheManager
+{
+    const int Feelings = 6, Carriers = 4;
+
+    /// <summary>Characters up to this one turn in eight directions, the others in four.</summary>
+    const int LastOfEightDirections = 2;
+
+    readonly KeptAsset<XmlAnim_Data>[] _party = Kept(ConstantName.PARTY_MAX_LENGTH), _feelings = Kept(Feelings), _carriers = Kept(Carriers);
+    readonly KeptAsset<XmlAnim_Data> _partyScreen = new();
+
+    /// <summary>Loads the sheets of those who walk now.</summary>
+    public void PartyXmls_Load()
+    {
+        for (var place = 0; place < _party.Length; place++)
+            _party[place].Load(SaveDataManager.Instance.Party_GetCharacterIDAtOrder(place) is var id and >= 0 ? PartyXmls_GetString(id) : "");
+    }
+
+    public bool PartyXmls_CheckLoading() => Array.Exists(_party, sheet => sheet.Loading);
+
+    /// <summary>Null for a place without a walker.</summary>
+    public XmlAnim_Data? PartyXmls_Get(int index) => _party[index].Value;
+
+    /// <summary>The key of a character's walking figure.</summary>
+    public static string PartyXmls_GetString(int chara_id) => chara_id switch
+    {
+        LastOfEightDirections => XmlAnim_8_Names.GetFileName(3),
+        < LastOfEightDirections => XmlAnim_8_Names.GetFileName(chara_id),
+        _ => XmlAnim_4_Names.GetFileName(chara_id - 3),
+    };
+
+    public void PartyUtilXml_Load() => _partyScreen.Load("XmlAnim_Other_party_chara");
+    public bool PartyUtilXml_CheckLoading() => _partyScreen.Loading;
+
+    /// <summary>Small figures of all characters, an animation each.</summary>
+    public XmlAnim_Data? PartyUtilXml_GetXml() => _partyScreen.Value;
+
+    public void Rider_Load()
+    {
+        _carriers[(int)eRider.Dungeon].Load("XmlAnim_4_chara_npc_89");
+        _carriers[(int)eRider.Riku].Load("XmlAnim_4_chara_npc_55");
+        _carriers[(int)eRider.Sora].Load("XmlAnim_4_chara_npc_84");
+        _carriers[(int)eRider.Umi].Load("XmlAnim_4_chara_npc_61");
+    }
+
+    public bool Rider_CheckLoading() => Array.Exists(_carriers, sheet => sheet.Loading);
+    public XmlAnim_Data? Rider_GetXml(eRider _e) => (uint)_e < Carriers ? _carriers[(int)_e].Value : null;
+
+    public void EmoXml_Load()
+    {
+        for (var i = 0; i < Feelings; i++)
+            _feelings[i].Load($"XmlAnim_Other_other_chara_{i:00}");
+    }
+
+    public bool EmoXml_CheckLoading() => Array.Exists(_feelings, sheet => sheet.Loading);
+    public XmlAnim_Data? EmoXml_GetXml(int index) => _feelings[index].Value;
+
+    static KeptAsset<XmlAnim_Data>[] Kept(int count) => [.. Enumerable.Range(0, count).Select(_ => new KeptAsset<XmlAnim_Data>())];
+}

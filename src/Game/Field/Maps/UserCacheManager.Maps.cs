@@ -1,0 +1,68 @@
+using System.Numerics;
+using static Fernway.Script.LoadDataManager;
+
+namespace Fernway.Frame;
+
+// Where the party is.
+public sealed partial class UserCacheManager
+{
+    const string RogueEventFile = "ev_RogueLike";
+
+    /// <summary>The current map: its name among the files, its id, and its row in the table.</summary>
+    public string m_map_name = "";
+    public int m_map_id, m_map_data_p;
+    public eMapType m_map_type;
+
+    /// <summary>Where the leader stood and looked when a battle began.</summary>
+    public Vector2 m_playerPrevPosition;
+    public ePlayDir m_playerPrevDirection;
+
+    /// <summary>Where an escape from the current map leads; null where there is none.</summary>
+    public MapDataExit? m_escape;
+
+    /// <summary>The floor of the tower that was asked for last is new: it still has to be laid out.</summary>
+    public bool m_rogue_like_create;
+
+    public void SetMapData(string name, MapDataExit? escape)
+    {
+        var tables = LoadDataManager.Instance;
+        m_map_name = name;
+        m_map_id = tables.Map_GetID(name);
+        m_map_data_p = tables.Map_GetIndex(name);
+        m_map_type = tables.Map_GetType(m_map_data_p);
+        m_escape = escape;
+    }
+
+    /// <summary>
+    /// What is stored about a map. Asking for the tower puts a floor together, the next one with <paramref name="next"/>; asking for
+    /// any other map ends the climb.
+    /// </summary>
+    public MapDataObject GetMapData(string name, bool next)
+    {
+        var save = SaveDataManager.Instance;
+        if (name == RogueMapName)
+        {
+            m_rogue_like_create = save.Rogue_Setup(next, Engine.Current.Random);
+            return RogueFloor(save, LoadDataManager.Instance);
+        }
+        save.Rogue_Reset();
+        return Engine.Current.Assets.Get<MapDataObject>("MapData/" + name) ?? throw new ContentFault(name, "there is no such map.");
+    }
+
+    static MapDataObject RogueFloor(SaveDataManager save, LoadDataManager tables) => new()
+    {
+        m_tile_set = tables.m_rogue_area_s[save.Rogue_GetArea()],
+        m_tile_map = tables.m_rogue_map_name[tables.Rogue_GetTileMapRange(save.Rogue_GetLevel())][save.Rogue_GetTile()],
+        m_init_evt = new MapData_Event_Res(RogueEventFile, "EV_SET"),
+        m_start_evt = new MapData_Event_Res(RogueEventFile, "EV_START_EVENT"),
+        m_locat_datas = [new MapDataLocation()],
+    };
+
+    /// <summary>The menu lies over the picture of the place, or of the stretch on which the party last met somebody.</summary>
+    public void MenuBG_Load()
+    {
+        const int Usual = 5;
+        var id = LoadDataManager.Instance.Map_GetMenuBGID();
+        _menuBackground.Load($"Texture_menu_bg_{(id == -1 ? Usual : id):00}");
+    }
+}

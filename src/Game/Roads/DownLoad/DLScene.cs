@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Globalization;
+using static Fernway.Script.LocaleTextNames;
+
+namespace Fernway.Roads;
+
+/// <summary>Looks whether all groups of assets are installed, and installs those that are missing when the player agrees.</summary>
+public sealed class DLScene : BaseScene
+{
+    /// <summary>Old versions are never cleaned up otherwise, so beyond this everything is installed anew.</summary>
+    const long TOTAL_LIMIT_SIZE = 74_507_712;
+
+    const float WAIT_TIME = 1, FadeTime = 0.1f;
+    const float BytesOfMegabyte = 1 << 20;
+
+    bool _begun, _agreed;
+    string? _fault;
+
+    public override eUserSceneKind SelfKind => eUserSceneKind.DownLoad;
+
+    static AssetGroups Groups => Engine.Current.Assets.Groups;
+
+    protected override void Step()
+    {
+        if (IsNowSceneChange() || _begun)
+            return;
+        _begun = true;
+        Run(LookAfterGroups());
+    }
+
+    IEnumerator LookAfterGroups()
+    {
+        if (Groups.BytesUsed >= TOTAL_LIMIT_SIZE)
+            Groups.Clear();
+        var missing = AssetNames.All.Select(names => names.Label)
+            .Where(label => Groups.Find(label) is not { } group || !Groups.IsInstalled(group)).ToArray();
+        if (missing.Length > 0)
+        {
+            yield return Run(Util.DelayMethodTime(WAIT_TIME, false, () => { }));
+            yield return Run(AskToInstall(missing));
+            if (!_agreed)
+            {
+                Engine.Current.Device.Quit();
+                yield break;
+            }
+            yield return Run(Install(missing));
+            if (_fault != null)
+            {
+                Engine.Current.Device.Log(_fault);
+                yield return Run(TellFailure());
+                Engine.Current.Device.Quit();
+                yield break;
+            }
+        }
+        LoadingManager.Instance.LoadStart(ChangeNextScene, steps: 1, showGauge: false, keepScreen: true);
+    }
+
+    /// <summary>No is asked once more: it means that the game cannot be played.</summary>
+    IEnumerator AskToInstall(string[] missing)
+    {
+        var size = missing.Sum(label => Groups.Find(label)?.Size ?? 0) / BytesOfMegabyte;
+        var install = new Question(Object, "Install", LOAD_DL_CHECK_YES_BTN_ID, LOAD_DL_CHECK_NO_BTN_ID)
+        {
+            Text = GetLocaleText(LOAD_DL_CHECK_TEXT_ID).Replace("【サイズ】", size.ToString("0.0", CultureInfo.InvariantCulture))
+                + "\n" + GetLocaleText(LOAD_DL_WIFI_RECOMMEND_ID),
+        };
+        var quit = new Question(Object, "Quit", TITLE_APP_QUIT_YES_ID, TITLE_APP_QUIT_NO_ID, start: 1)
+        {
+            Text = GetLocaleText(TITLE_APP_QUIT_TEXT_ID),
+        };
+        yield return Run(install.Show());
+        for (var asked = install; ;)
+        {
+            var answer = asked.Ask();
+            if (answer == true)
+            {
+                _agreed = asked == install;
+                yield return Run(asked.Hide());
+                yield break;
+            }
+            if (answer == false)
+            {
+                asked.Close();
+                asked = asked == install ? quit : install;
+                asked.Open();
+            }
+            yield return null;
+        }
+    }
+
+    IEnumerator Install(string[] missing)
+    {
+        var panel = new InstallPanel(Object);
+        yield return Run(Util.Fade(panel.Group, 1, FadeTime));
+        for (var i = 0; i < missing.Length && _fault == null; i++)
+        {
+            if (Groups.Find(missing[i]) is not { } group)
+            {
+                _fault = $"The game's files have no group {missing[i]}.";
+                break;
+            }
+            var install = Groups.Install(group);
+            while (!install.Done)
+            {
+                panel.Rate = (i + install.Fraction) / missing.Length;
+                yield return null;
+            }
+            panel.Rate = (i + 1f) / missing.Length;
+            _fault = install.Fault;
+        }
+        yield return Run(Util.Fade(panel.Group, 0, FadeTime));
+    }
+
+    IEnumerator TellFailure()
+    {
+        var failure = new Question(Object, "Failure", LOAD_DL_FAILED_BTN_ID) { Text = GetLocaleText(LOAD_DL_FAILED_TEXT_ID) };
+        yield return Run(failure.Show());
+        while (failure.Ask() == null)
+            yield return null;
+        yield return Run(failure.Hide());
+    }
+
+    static IEnumerator<float> ChangeNextScene()
+    {
+        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Init);
+        LoadingManager.Instance.AddProgress();
+        yield break;
+    }
+}

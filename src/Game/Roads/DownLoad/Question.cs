@@ -1,0 +1,83 @@
+using System.Collections;
+
+namespace Fernway.Roads;
+
+/// <summary>A window with a question, or only something to confirm. The cancel key stands for its last button.</summary>
+sealed class Question
+{
+    const float FadeTime = 0.1f;
+    const float Width = 1100, Height = 480, ButtonWidth = 360;
+
+    readonly CanvasGroup _group;
+    readonly BtnConnector _cursor;
+    readonly Label _text;
+    ButtonController _last = null!;
+
+    /// <param name="start">The button on which the cursor begins: 0 yes, 1 no.</param>
+    public Question(SceneObject parent, string name, int yes, int? no = null, int start = 0)
+    {
+        var screen = Kit.Screen(parent, name, 0, _ => { });
+        _group = screen.Object.Get<CanvasGroup>()!;
+        var window = screen.Box("window").Sized(Width, Height).Window();
+        _text = window.Box("text").Fill(Kit.Margin, Kit.ButtonHeight + 2 * Kit.Margin, Kit.Margin, Kit.Margin).Text("");
+        _cursor = screen.Cursor();
+        _cursor.m_btn_init_id = start;
+        AddButton(window, yes, eButtonUniqueType.Menu_Common_Yes, Sound.Confirm, no == null ? 0 : -1);
+        if (no is { } text)
+        {
+            AddButton(window, text, eButtonUniqueType.Menu_Common_No, Sound.Cancel, 1);
+            _cursor.Links.Link(0, right: 1);
+            _cursor.Links.Link(1, left: 0);
+        }
+        Close();
+    }
+
+    public string Text { set => _text.Text = value; }
+
+    public void Open()
+    {
+        _group.Object.Active = true;
+        _cursor.Initialize();
+    }
+
+    public void Close() => _group.Object.Active = false;
+
+    public IEnumerator Show()
+    {
+        Open();
+        _group.Interactable = false;
+        yield return _cursor.Run(Util.Fade(_group, 1, FadeTime));
+        _group.Interactable = true;
+        UIManager.Instance.ResetButtonData();
+    }
+
+    public IEnumerator Hide()
+    {
+        _group.Interactable = false;
+        yield return _cursor.Run(Util.Fade(_group, 0, FadeTime));
+        Close();
+    }
+
+    /// <summary>One frame of keys and taps. Null until there is an answer.</summary>
+    public bool? Ask()
+    {
+        _cursor.KeyProc();
+        if (GamePadController.PUSH_CROSS_ONE())
+            UIManager.RequestBtnClick(_last.Object);
+        return (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false) switch
+        {
+            eButtonUniqueType.Menu_Common_Yes => true,
+            eButtonUniqueType.Menu_Common_No => false,
+            _ => null,
+        };
+    }
+
+    void AddButton(UiRect window, int text, eButtonUniqueType id, int sound, int side)
+    {
+        var box = window.Box(id.ToString()).Sized(ButtonWidth, Kit.ButtonHeight);
+        box.Pin(0.5f, 0).At(side * (ButtonWidth / 2 + Kit.Margin), Kit.Margin);
+        _last = box.Button(id, sound);
+        _last.Caption(text);
+        _cursor.Links.Add(box.Object.Get<Button>()!);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Fernway.Roads;
+
+/// <summary>Gets everything ready that the whole game needs, behind the loading screen, and goes on to the title.</summary>
+public sealed class InitScene : BaseScene
+{
+    const int TURN_INIT = 0, TURN_SCENE_CHANGE = 1, TURN_OTHER = 2;
+
+    /// <summary>More than there are: the rest of the gauge is filled when the title stands.</summary>
+    const int DeclaredSteps = 65;
+
+    /// <summary>What joins the managers in one frame each.</summary>
+    static readonly Action<SceneObject>[] Managers =
+    [
+        root => root.Add<FPSManager>().SecondsPlayed += seconds => SaveDataManager.Instance.User_AddPlayTime(seconds),
+        root => root.Add<EventManager>(),
+        root => root.Add<TouchManager>(),
+        root => root.Add<FadeManager>(),
+        root => root.Add<LoadDataManager>(),
+        root => root.Add<UserCacheManager>(),
+        root => root.Add<CharacterManager>(),
+        root => root.Add<CharaLayerManager>(),
+        root => root.Add<FlashManager>(),
+        root => root.Add<MaterialManager>(),
+    ];
+
+    public override eUserSceneKind SelfKind => eUserSceneKind.Init;
+
+    protected override void Step()
+    {
+        if (IsNowSceneChange())
+            return;
+        if (m_turn_state == TURN_SCENE_CHANGE)
+            LoadingManager.Instance.LoadStart(ChangeScene, DeclaredSteps);
+        m_turn_state = Math.Min(m_turn_state + 1, TURN_OTHER);
+    }
+
+    static IEnumerator<float> ChangeScene()
+    {
+        var engine = Engine.Current;
+        var loading = LoadingManager.Instance;
+        foreach (var names in AssetNames.All)
+        {
+            for (var install = Preload(names.Label); install is { Done: false };)
+                yield return -1;
+            loading.AddProgress();
+        }
+
+        foreach (var effect in SeNames.Where(SeNames.CheckRes))
+            engine.Assets.Get<AudioClip>(SeNames.GetResPath(effect));
+        loading.AddProgress();
+        yield return -1;
+
+        foreach (var join in Managers)
+        {
+            join(engine.Tree.Persistent);
+            loading.AddProgress();
+            yield return -1;
+        }
+
+        for (var tables = LoadDataManager.Instance.DataListLoading(); tables.MoveNext();)
+        {
+            loading.AddProgress();
+            yield return -1;
+        }
+
+        for (var shaders = WarmUpShaders(); shaders.MoveNext();)
+            yield return -1;
+        loading.AddProgress();
+
+        // The game that was saved last by itself lies ready for the title's "Continue".
+        SaveDataManager.Instance.Private_AllInitialize(false);
+        SaveDataManager.Instance.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO);
+        loading.AddProgress();
+        yield return -1;
+
+        FadeManager.Instance.FadeOut(0, _color: Color.Black);
+        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
+        loading.AddProgress();
+    }
+
+    /// <summary>A shader is compiled when it is first drawn with: here, one a frame, instead of in the middle of a fade.</summary>
+    static IEnumerator<float> WarmUpShaders()
+    {
+        var canvas = Kit.Screen(null, "Shaders", 0, _ => { });
+        var dot = canvas.Box("dot").Sized(1, 1).Object.Add<Image>();
+        foreach (var shader in (Shader[])[Shader.Grey, Shader.Wipe])
+        {
+            dot.Material = new Material(shader);
+            yield return -1;
+        }
+        canvas.Object.Destroy();
+    }
+
+    static GroupInstall? Preload(string label)
+    {
+        var groups = Engine.Current.Assets.Groups;
+        return groups.Find(label) is { } group ? groups.Install(group) : null;
+    }
+}

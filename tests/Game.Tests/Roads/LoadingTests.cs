@@ -1,0 +1,64 @@
+using Fernway.Roads;
+
+namespace Fernway.Tests.Roads;
+
+public sealed class LoadingTests : IDisposable
+{
+    readonly Engine _engine = new();
+    readonly LoadingManager _loading;
+
+    public LoadingTests()
+    {
+        GameStart.AddManagers(_engine);
+        _loading = LoadingManager.Instance;
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    string Percent => _engine.Tree.First<LoadingCanvas>()!.Object.FindChild("gauge")!.FindChild("percent")!.Get<Label>()!.Text;
+
+    [Fact]
+    public void The_gauge_counts_whole_steps_and_the_share_of_the_next()
+    {
+        var seen = new List<string>();
+        _loading.LoadStart(Work, steps: 65);
+        for (var last = ""; _engine.Tree.First<LoadingCanvas>() != null; _engine.Step(0.05))
+            if (Percent != last)
+                seen.Add(last = Percent);
+
+        Assert.Equal(["1", "15", "16", "32", "76", "78", "80", "100"], seen);
+        Assert.False(UserSceneManager.Instance.IsNowLoadingProc);
+
+        IEnumerator<float> Work()
+        {
+            foreach (var steps in (int[])[0, 10, 1, 10, 29, 1, 1])
+            {
+                for (var i = 0; i < steps; i++)
+                    _loading.AddProgress();
+                yield return -1;
+            }
+            yield return 0.5f;
+        }
+    }
+
+    [Fact]
+    public void A_kept_screen_covers_the_next_work_too()
+    {
+        _loading.LoadStart(Nothing, steps: 1, showGauge: false, keepScreen: true);
+        while (UserSceneManager.Instance.IsNowLoadingProc)
+            _engine.Step(0.05);
+        var screen = _engine.Tree.First<LoadingCanvas>()!;
+        Assert.Equal(1, screen.Group.Alpha);
+        Assert.True(UIManager.Instance.GetEventSystemEnable());
+
+        _loading.LoadStart(Nothing, steps: 1);
+        _engine.Step(0.05);
+        Assert.Same(screen, _engine.Tree.First<LoadingCanvas>());
+        Assert.False(UIManager.Instance.GetEventSystemEnable());
+
+        static IEnumerator<float> Nothing()
+        {
+            yield break;
+        }
+    }
+}

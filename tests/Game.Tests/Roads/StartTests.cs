@@ -1,0 +1,97 @@
+using Fernway.Menus;
+using Fernway.Roads;
+
+namespace Fernway.Tests.Roads;
+
+/// <summary>The way from the first logo to the title, with the game's own files.</summary>
+public sealed class StartTests : IDisposable
+{
+    readonly Engine _engine = new();
+    readonly Player _player;
+    readonly List<string> _log = [];
+
+    public StartTests()
+    {
+        _engine.Device.Log = _log.Add;
+        _engine.Device.IsJapanese = false;
+        _player = new Player(_engine);
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    void Begin() => GameStart.Begin(_engine);
+
+    void WaitForText(string text) => _player.WaitUntil(() => Shows(text), $"\"{text}\" is shown");
+
+    bool Shows(string text)
+    {
+        var labels = new List<Label>();
+        foreach (var root in _engine.Tree.Roots)
+            root.Below(labels, withHidden: false);
+        return labels.Exists(label => label.Text.Contains(text));
+    }
+
+    void WaitForTitle() => _player.WaitUntil(
+        () => UserSceneManager.Instance.GetScene<TitleScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc, "the title is reached");
+
+    [Fact]
+    public void The_first_start_installs_what_is_missing_and_the_second_one_asks_nothing()
+    {
+        Begin();
+        WaitForText("A download is required");
+        Assert.True(_engine.Time.Real > 3.5);
+        _player.Wait(0.2);
+        _player.Press(Keys.X);
+        WaitForText("Quit the game?");
+        _player.Wait(0.2);
+        _player.Press(Keys.X);
+        WaitForText("A download is required");
+        _player.Wait(0.2);
+        _player.Press(Keys.Enter);
+        WaitForText("Downloading");
+        WaitForTitle();
+        Assert.Equal("bgm00", AudioManager.Instance.BGM_GetPlayingName());
+        Assert.All(_engine.Assets.Groups.All, group => Assert.True(_engine.Assets.Groups.IsInstalled(group)));
+        Assert.Empty(_log);
+
+        using var again = new Engine { Storage = _engine.Storage };
+        var player = new Player(again);
+        GameStart.Begin(again);
+        player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the title is reached without a question");
+    }
+
+    [Fact]
+    public void Who_does_not_want_to_install_quits()
+    {
+        Begin();
+        WaitForText("A download is required");
+        _player.Wait(0.2);
+        _player.Press(Keys.X);
+        WaitForText("Quit the game?");
+        _player.Wait(0.2);
+        _player.Press(Keys.Left);
+        _player.Press(Keys.Enter);
+        _player.WaitUntil(() => _engine.Device.QuitAsked, "the game quits");
+    }
+
+    [Fact]
+    public void Logos_come_one_after_the_other()
+    {
+        Begin();
+        var seen = new List<(string, double)> { ("", 0) };
+        _player.WaitUntil(() =>
+        {
+            if (Logo() is var logo && logo != seen[^1].Item1)
+                seen.Add((logo, Math.Round(_engine.Time.Real, 1)));
+            return _engine.Tree.First<DLScene>() != null;
+        }, "the logos are over");
+        Assert.Equal([("", 0), ("logo_0", 0.5), ("", 1.5), ("logo_1", 1.8), ("", 2.8)], seen);
+
+        string Logo()
+        {
+            var pictures = new List<RawImage>();
+            _engine.Tree.Newest.Below(pictures, withHidden: false);
+            return pictures.Find(p => p.Enabled && p.Texture?.Name.StartsWith("logo") == true)?.Texture!.Name ?? "";
+        }
+    }
+}

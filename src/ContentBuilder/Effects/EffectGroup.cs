@@ -19,7 +19,7 @@ public sealed class EffectGroup(NameTable table, string folder, Gallery gallery,
         {
             Rate = Rate,
             Texture = texture,
-            Pictures = PicturesOf(e.Animations).Distinct().ToDictionary(name => name, name => Rectangle(atlas[name], gallery[name])),
+            Pictures = PicturesOf(e.Animations).Distinct().ToDictionary(name => name, name => Rectangle(atlas[name], gallery.Pivot(name))),
             Animations = e.Animations,
         })));
         output.WriteGroup(table.Label, files.Append((texture + ".png", atlas.Picture.ToPng())));
@@ -38,7 +38,7 @@ public sealed class EffectGroup(NameTable table, string folder, Gallery gallery,
 
     List<EffectAnimation> Checked(string file, List<EffectAnimation> animations)
     {
-        foreach (var name in PicturesOf(animations).Distinct().Where(name => !gallery.Has(name)))
+        foreach (var name in PicturesOf(animations).Distinct().Where(name => !gallery.Shows(name)))
             problems.Add(file, 1, $"there is no drawing named {name}");
         return problems.Any ? [] : animations;
     }
@@ -46,6 +46,6 @@ public sealed class EffectGroup(NameTable table, string folder, Gallery gallery,
     static IEnumerable<string> PicturesOf(List<EffectAnimation> animations) =>
         animations.SelectMany(a => a.Parts).SelectMany(p => p.Keys).Select(k => k.Picture).OfType<string>();
 
-    static int[] Rectangle(Atlas.Place place, Drawing drawing) =>
-        [place.X, place.Y, place.W, place.H, drawing.Pivot.X, drawing.Pivot.Y];
+    static int[] Rectangle(Atlas.Place place, (int X, int Y) pivot) =>
+        [place.X, place.Y, place.W, place.H, pivot.X, pivot.Y];
 }

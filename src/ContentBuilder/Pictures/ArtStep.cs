@@ -21,6 +21,7 @@ public static class ArtStep
         [
             () => Skin.Write(Path.Combine(art, "ui"), gallery, output),
             () => WriteBuiltIn(Path.Combine(art, "builtin"), gallery, output),
+            () => IconPages.Write(gallery, output),
             () => new TextureGroup(gallery).Write(output),
             () => TileSets.Write(Path.Combine(art, "tiles"), gallery, output, problems),
             .. new[] { AssetNames.XmlAnim_8_Names, AssetNames.XmlAnim_4_Names, AssetNames.XmlAnim_Other_Names }

@@ -1,9 +1,9 @@
 namespace Fernway.ContentBuilder.Pictures;
 
-/// <summary>Many small pictures on one texture, with a free pixel between them.</summary>
+/// <summary>Many small pictures on one texture, with free pixels between them.</summary>
 public sealed class Atlas
 {
-    const int Gap = 1;
+    const int Gap = 2;
 
     readonly Dictionary<string, Place> _places = [];
 

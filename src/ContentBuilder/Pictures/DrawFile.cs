@@ -35,6 +35,8 @@ public static class DrawFile
                     drawing.Pivot = (words.Whole("x"), words.Whole("y"));
                 else if (command == "zoom")
                     drawing.Zoom = words.Whole("zoom");
+                else if (command == "opacity")
+                    drawing.Opacity = words.Whole("opacity");
                 else if (command == "ticks")
                     drawing.Ticks = words.Whole("ticks");
                 else

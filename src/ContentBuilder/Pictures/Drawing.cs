@@ -11,6 +11,9 @@ public sealed record Drawing(string File, int Width, int Height)
     /// <summary>Pixels of the finished picture for one of the drawing.</summary>
     public int Zoom { get; set; } = 1;
 
+    /// <summary>How much it hides of what lies below, 1 to 100.</summary>
+    public int Opacity { get; set; } = 100;
+
     /// <summary>The point that an effect places and turns it by, from the upper left.</summary>
     public (int X, int Y) Pivot { get; set; } = (Width / 2, Height / 2);
 

@@ -28,6 +28,10 @@ public sealed class Gallery
 
     public Drawing this[string name] => _drawings[name];
 
+    /// <summary>The point that effects place and turn a picture by.</summary>
+    public (int X, int Y) Pivot(string name) =>
+        _drawings.TryGetValue(name, out var drawing) ? drawing.Pivot : (Paint(name).Width / 2, Paint(name).Height / 2);
+
     public bool Has(string name) => _drawings.ContainsKey(name);
 
     /// <summary>A drawing, or somebody in a pose.</summary>
@@ -59,6 +63,6 @@ public sealed class Gallery
             {
                 _problems.Add(drawing.File, line, fault.Message);
             }
-        return picture.Enlarged(drawing.Zoom);
+        return picture.Faded(drawing.Opacity).Enlarged(drawing.Zoom);
     }
 }

@@ -42,6 +42,15 @@ public sealed class Picture(int width, int height)
         return part;
     }
 
+    /// <param name="opacity">In percent.</param>
+    public Picture Faded(int opacity)
+    {
+        if (opacity < 100)
+            foreach (ref var pixel in Pixels.AsSpan())
+                pixel = (pixel >> 24) * (uint)opacity / 100 << 24 | pixel & 0xffffff;
+        return this;
+    }
+
     public Picture Enlarged(int times)
     {
         if (times == 1)

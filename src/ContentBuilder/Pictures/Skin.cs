@@ -12,9 +12,14 @@ public static class Skin
     public static void Write(string folder, Gallery gallery, Output output)
     {
         var names = gallery.Names.Where(name => gallery[name].File.StartsWith(folder, StringComparison.Ordinal)).ToList();
-        var atlas = new Atlas(names.Select(name => KeyValuePair.Create(name, gallery.Paint(name).Enlarged(Zoom))), AtlasWidth);
+        var faces = Enumerable.Range(0, Party.Length).Select(id => KeyValuePair.Create($"skin.face_{id}", Face(gallery, id)));
+        var pieces = names.Select(name => KeyValuePair.Create(name, gallery.Paint(name))).Concat(faces);
+        var atlas = new Atlas(pieces.Select(p => KeyValuePair.Create(p.Key, p.Value.Enlarged(Zoom))), AtlasWidth);
         output.Write("Texture/skin.png", atlas.Picture.ToPng());
         output.Write("Texture/skin.json", atlas.Places.ToDictionary(p => p.Key[(p.Key.IndexOf('.') + 1)..], p =>
-            new Sprite(p.Value.X, p.Value.Y, p.Value.W, p.Value.H, gallery[p.Key].Border * Zoom)));
+            new Sprite(p.Value.X, p.Value.Y, p.Value.W, p.Value.H, gallery.Has(p.Key) ? gallery[p.Key].Border * Zoom : 0)));
     }
+
+    /// <summary>The head of a companion, as he looks on the map.</summary>
+    static Picture Face(Gallery gallery, int character) => gallery.Paint(Party.SheetOf(character) + ".down_0").Cut(0, 0, 24, 21);
 }

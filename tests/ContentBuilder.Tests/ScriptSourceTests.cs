@@ -36,6 +36,8 @@ public sealed class ScriptSourceTests : IDisposable
     [InlineData("EF_ON 40000", "EF_ON, flag: 40000 does not fit into its place.")]
     [InlineData("JUMP away 0", "JUMP, block: There is no label away.")]
     [InlineData("TALK \"open", "This is no command. Texts stand in quotes: \"jp\"/\"en\".")]
+    [InlineData("SYS_MES 1 \"Good night.\"", "After SYS_MES stands SYS_MES_WAIT.")]
+    [InlineData("MAP_ROGUE_NEXT", "After MAP_ROGUE_NEXT stands NULL.")]
     public void A_wrong_line_is_named_with_its_reason(string line, string reason)
     {
         Build("ev", $"eventer A\n        {line}\n        FINISH\n        BAD\n");

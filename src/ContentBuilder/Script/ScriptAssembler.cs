@@ -79,11 +79,16 @@ public sealed class ScriptAssembler(string file, Symbols symbols, Problems probl
 
         var commands = new CommandWriter(_name, labels, symbols, world, _texts);
         var blocks = new List<int>();
-        foreach (var (line, number) in lines)
+        foreach (var (i, (line, number)) in lines.Index())
         {
             if (line.Label != null)
                 blocks.Add(commands.Code.Length);
-            Try(number, () => commands.Write(line));
+            Try(number, () =>
+            {
+                commands.Write(line);
+                if (line.Command is { } command)
+                    Partners.Check(command, lines.Skip(i + 1).Select(static next => next.Content.Command));
+            });
         }
         if (blocks.Count > MostBlocks)
             problems.Add(file, firstLine - 1, $"{name} has more than {MostBlocks} labels.");

@@ -75,7 +75,7 @@ public class HeadlessBattle : IBattleStage
     public int TurnView_Add_Effect(BaseData fighter, int eff_id, bool one_draw = false, int ac_entry_id = -1, float add_delay = 0) => eff_id < 0 ? -1 : _entries++;
 
     public void TurnView_Add_CharaDamage(BaseData fighter) { }
-    public void TurnView_Add_HpUI(BaseData fighter) { }
+    public virtual void TurnView_Add_HpUI(BaseData fighter) { }
     public void Hp_SetNowValue(BaseData fighter) { }
     public void TurnView_Add_SpUI(BaseData fighter) { }
     public void TurnView_Add_Revival(BaseData fighter) { }

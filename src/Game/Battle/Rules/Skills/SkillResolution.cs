@@ -170,17 +170,13 @@ public sealed class SkillResolution(BattleRules battle)
     {
         if (!target.m_now_alive)
             return;
-        var bonus = use.Psv ? 0 : user.Status_GetItemEffValue(eItemEff.Recovery_Plus);
         var strikes = use.Main ? battle.Data.Skill_GetHit(use.Skill, user.m_self_player, user.m_self_id) : 1;
-        var total = 0;
+        var amount = target.Calc_HpRecoveryValue(user, use.Power, use.Psv);
+        if (!use.Psv)
+            amount += (int)((float)amount * user.Status_GetItemEffValue(eItemEff.Recovery_Plus) / 100);
+        target.CalcRecovery(amount * strikes);
         for (var n = 0; n < strikes; n++)
-        {
-            var amount = target.Calc_HpRecoveryValue(user, use.Power, use.Psv);
-            amount += (int)((float)amount * bonus / 100);
-            total += amount;
             battle.Stage.TurnView_Add_Number(target, amount, NumberKind.HpRecovery, use.EffEntry, n, add_delay: use.Delay);
-        }
-        target.CalcRecovery(total);
         m_calc_temp.Add(target);
     }
 

@@ -1,0 +1,4 @@
+using BenchmarkDotNet.Running;
+using Fernway.Bench.Battle;
+
+BenchmarkRunner.Run<ActionBench>(args: args);

@@ -1,0 +1,62 @@
+using static Fernway.Save.SaveDataManager;
+using static Fernway.Script.LoadDataManager;
+
+namespace Fernway.BattleLog;
+
+/// <summary>The game's own tables, and a party as the options want it.</summary>
+sealed class World : IDisposable
+{
+    readonly Engine _engine = new();
+
+    public World(Options options)
+    {
+        var managers = _engine.Tree.Persistent;
+        managers.Add<LocaleManager>().m_now_language = options.Japanese ? eLocaleLanguage.JP : eLocaleLanguage.EN;
+        Events = managers.Add<EventManager>();
+        Data = managers.Add<LoadDataManager>();
+        Save = managers.Add<SaveDataManager>();
+        for (var loading = Data.DataListLoading(); loading.MoveNext();) { }
+
+        foreach (var bonus in (int[])[SYS_BONUS_EXP, SYS_BONUS_GOLD, SYS_BONUS_DAMAGE])
+            Save.Sys_SetBonusSwitch(options.Bonus ? 0 : 1, bonus);
+        if (options.Floor > 0)
+            (Save.Rogue.m_rogue_i[ROGUE_ENABLE], Save.Rogue.m_rogue_i[ROGUE_STAGE_LEVEL]) = (1, options.Floor);
+        foreach (var id in options.Party)
+        {
+            Save.Chara_NewEntry(id, rogueLike: options.Floor > 0);
+            Save.Chara_SetLevel(id, options.Level);
+            Save.Party_Entry(id, overwrite: false);
+        }
+        foreach (var item in options.Own)
+            Save.Item_NewAdd(ITEM_KIND_MATERIAL, item - MAT_ID_SUB);
+        Wear(options.Party, options.Wear);
+    }
+
+    public EventManager Events { get; }
+    public LoadDataManager Data { get; }
+    public SaveDataManager Save { get; }
+
+    void Wear(int[] party, int[] items)
+    {
+        var dressed = new HashSet<(int Id, int Kind)>();
+        foreach (var item in items)
+        {
+            var kind = Item_GetKindAtID(item);
+            var category = Data.Equip_GetCategory(kind, Equip_GetIndex(kind, item));
+            var wearer = Array.Find(party, id => !dressed.Contains((id, kind)) && Data.Chara_CheckCanEquip(id, category));
+            if (dressed.Add((wearer, kind)))
+                Save.Chara_SetEquip(wearer, CHARA_KIND_SH_WEAPON + kind, Save.Item_NewAdd(kind, item));
+        }
+    }
+
+    /// <summary>The rows of the encounter table that the options name.</summary>
+    /// <exception cref="FormatException">There is no such battle.</exception>
+    public int[] Encounters(string name)
+    {
+        var rows = Enumerable.Range(0, Data.m_enc_tbl_i.GetLength(0));
+        int[] found = name == "all" ? [.. rows] : [.. rows.Where(row => name == $"{row}" || name == $"{Data.m_enc_tbl_i[row, ENC_TBL_I_CTRL]}.{Data.m_enc_tbl_i[row, ENC_TBL_I_ID]}")];
+        return found.Length > 0 ? found : throw new FormatException($"There is no battle {name}.");
+    }
+
+    public void Dispose() => _engine.Dispose();
+}

@@ -7,8 +7,7 @@ public class BtnConnectorTests : UiTest
 
     public BtnConnectorTests()
     {
-        _keys = Canvas.Add<BtnConnector>();
-        _keys.Cursor = Canvas.Add("cursor").Rect;
+        _keys = Canvas.Rect.Cursor();
         for (var i = 0; i < 4; i++)
         {
             var index = i;
@@ -39,10 +38,10 @@ public class BtnConnectorTests : UiTest
         AddRow();
         _buttons[1].Interactable = false;
         _keys.Initialize();
-        Assert.False(_keys.Cursor!.Object.Active);
+        Assert.False(_keys.Cursor.Visible);
         Push(Keys.Right);
         Assert.Equal(2, _keys.GetCursorP());
-        Assert.True(_keys.Cursor.Object.Active);
+        Assert.True(_keys.Cursor.Visible);
         Assert.Equal(new System.Numerics.Vector3(200, 50, 0), _keys.Cursor.Object.WorldPosition);
         Push(Keys.Right | Keys.Enter);
         Assert.False(_keys.GetKeyConfirm());

@@ -6,7 +6,7 @@ namespace Fernway.Ui;
 /// What all screens are made of. A screen is told from the outside in: a box gets its place, then what it shows, then the boxes
 /// within it.
 /// </summary>
-public static class Kit
+public static partial class Kit
 {
     public const float TextSmall = 28;
     public const float TextNormal = 36;
@@ -108,13 +108,19 @@ public static class Kit
         return box.Box("fill").Fill(6, 6, 6, 6).Object.Add(new Image { Sprite = Skin.Current[fill], Kind = ImageKind.Filled });
     }
 
-    /// <summary>Lets keys walk over the buttons of a screen, with a hand that points at them.</summary>
-    public static BtnConnector Cursor(this UiRect screen)
+    /// <summary>Lets keys walk over the buttons of a screen. Ask for it last: the hand lies over what was there before it.</summary>
+    public static BtnConnector Cursor(this UiRect screen) => screen.Object.Add(new BtnConnector { Cursor = screen.Hand() });
+
+    /// <summary>Lets keys walk over the rows of a list.</summary>
+    public static HardkeyCursorEntry Cursor(this UiRect screen, ScrollListController list) =>
+        screen.Object.Add(new HardkeyCursorEntry { List = list, Cursor = screen.Hand() });
+
+    static HandCursor Hand(this UiRect screen)
     {
         var cursor = screen.Box("cursor").Sized(0, 0);
         var hand = cursor.Box("hand").Sign("hand");
         hand.Pin(1, 0.5f);
-        return screen.Object.Add(new BtnConnector { Cursor = cursor, Hand = hand });
+        return cursor.Object.Add(new HandCursor { Hand = hand });
     }
 
     static ButtonDownAnimation Button(this UiRect box, ButtonDownAnimation controller)

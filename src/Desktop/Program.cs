@@ -1,6 +1,7 @@
 using Fernway.Desktop;
 using Fernway.Desktop.Sound;
 using Fernway.Roads;
+using Fernway.Script;
 
 const string Name = "Fernway";
 
@@ -16,11 +17,11 @@ try
 
     using var window = new Window(Name);
     using var loudspeaker = new Loudspeaker(engine.Device.Log);
-    GameStart.Begin(engine);
+    GameStart.Begin(engine, debug: Environment.GetEnvironmentVariable("FERNWAY_DEBUG") == "1");
     new Loop(engine, window, new InputReader(display), loudspeaker).Run();
     return 0;
 }
-catch (Exception e) when (e is StartupException or FontMissingException or InvalidDataException)
+catch (Exception e) when (e is StartupException or FontMissingException or InvalidDataException or ContentFault)
 {
     Console.Error.WriteLine($"{Name}: {e.Message}");
     return 1;

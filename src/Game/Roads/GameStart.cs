@@ -3,14 +3,16 @@ namespace Fernway.Roads;
 /// <summary>Where the game begins: the managers that are there from the first scene on, and the scenes by name.</summary>
 public static class GameStart
 {
-    public static void Begin(Engine engine, eUserSceneKind first = eUserSceneKind.Logo)
+    /// <param name="debug">Begins without logos, and with the debug tool.</param>
+    public static void Begin(Engine engine, bool debug = false)
     {
         AddManagers(engine);
         Register<LogoScene>(eUserSceneKind.Logo);
+        Register<DebugScene>(eUserSceneKind.Debug);
         Register<DLScene>(eUserSceneKind.DownLoad);
         Register<InitScene>(eUserSceneKind.Init);
         Register<TitleScene>(eUserSceneKind.Title);
-        UserSceneManager.Instance.ChangeScene(first);
+        UserSceneManager.Instance.ChangeScene(debug ? eUserSceneKind.Debug : eUserSceneKind.Logo);
 
         void Register<T>(eUserSceneKind kind) where T : BaseScene, new() =>
             engine.Scenes.Register(kind.GetPath(), scene => scene.Add<T>());

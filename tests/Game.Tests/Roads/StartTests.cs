@@ -75,6 +75,20 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void The_development_start_keeps_what_all_games_share()
+    {
+        GameStart.AddManagers(_engine);
+        SaveDataManager.Instance.Share_FirstPlayCheck();
+        SaveDataManager.Instance.Sys_AddGem(7);
+        Assert.True(SaveDataManager.Instance.SaveLoadProc(isSave: true, SaveDataManager.FILE_SHARE));
+
+        using var again = new Engine { Storage = _engine.Storage };
+        GameStart.Begin(again, debug: true);
+        new Player(again).WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the title is reached");
+        Assert.Equal(7, SaveDataManager.Instance.Sys_GetGem());
+    }
+
+    [Fact]
     public void Logos_come_one_after_the_other()
     {
         Begin();

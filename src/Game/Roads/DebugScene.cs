@@ -1,0 +1,27 @@
+namespace Fernway.Roads;
+
+/// <summary>The start for those who work on the game: no logos, no questions, and the debug tool is there all the time.</summary>
+public sealed class DebugScene : BaseScene
+{
+    bool _begun;
+
+    public override eUserSceneKind SelfKind => eUserSceneKind.Debug;
+
+    protected override void Step()
+    {
+        if (IsNowSceneChange() || _begun)
+            return;
+        _begun = true;
+        SharedSave.Load();
+        LoadingManager.Instance.LoadStart(ChangeScene, steps: 2, showGauge: false, keepScreen: true);
+    }
+
+    static IEnumerator<float> ChangeScene()
+    {
+        Engine.Current.Tree.Persistent.Add<DebugManager>();
+        LoadingManager.Instance.AddProgress();
+        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Init);
+        LoadingManager.Instance.AddProgress();
+        yield break;
+    }
+}

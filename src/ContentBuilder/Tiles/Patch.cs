@@ -10,10 +10,10 @@ namespace Fernway.ContentBuilder.Tiles;
 /// <param name="Rim">Colours from the outline inwards; "." leaves the ground below visible.</param>
 /// <param name="Bank">The same along the upper outline, where one looks down a slope.</param>
 /// <param name="Wild">How far the outline strays, in pixels.</param>
-public sealed record Patch(Picture Fill, string Rim, string Bank, float Wild)
+/// <param name="Round">The radius of its corners.</param>
+public sealed record Patch(Picture Fill, string Rim, string Bank, float Wild, float Round)
 {
     const int Tile = TileSetFile.Tile;
-    const float Round = 7;
 
     /// <summary>2 x 3 tiles: a sample and the inner corners, below them the island.</summary>
     public Picture WithCorners()

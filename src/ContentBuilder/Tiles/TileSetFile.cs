@@ -6,7 +6,7 @@ namespace Fernway.ContentBuilder.Tiles;
 
 /// <summary>
 /// Reads a tile set (.tiles): a line a tile, "ID NAME COLLISION" and what it looks like. Ids below 128 are areas that find their own
-/// outline ("fill DRAWING rim LETTERS ..."), or whole blocks drawn for it; from 128 on every drawing lies as it is, one larger than
+/// outline ("fill DRAWING rim LETTERS bank LETTERS wild PIXELS round PIXELS"), or whole blocks drawn for it; from 128 on every drawing lies as it is, one larger than
 /// a tile also on the ids beside and below it. "like FILE abc=def" takes over another set in other colours.
 /// </summary>
 public sealed class TileSetFile
@@ -91,12 +91,15 @@ public sealed class TileSetFile
     {
         if (words[3] != "fill")
             return [_gallery.Paint(words[3])];
-        var options = new Dictionary<string, string> { ["rim"] = "", ["wild"] = "0" };
+        var options = new Dictionary<string, string> { ["rim"] = "", ["wild"] = "0", ["round"] = "7" };
         for (var i = 5; i + 1 < words.Length; i += 2)
             options[words[i]] = words[i + 1];
         return words[4].Split('+').Select(name => new Patch(_gallery.Paint(name), options["rim"], options.GetValueOrDefault("bank", options["rim"]),
-            float.Parse(options["wild"], CultureInfo.InvariantCulture))).Select(patch => hasCorners ? patch.WithCorners() : patch.Island());
+            Number(options["wild"]), Number(options["round"]))).Select(patch => hasCorners ? patch.WithCorners() : patch.Island());
     }
+
+    static float Number(string word) =>
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new SourceFault($"\"{word}\" is no number");
 
     /// <summary>Where the game looks for a tile, in tiles from the upper left of the atlas.</summary>
     static (int X, int Y) Place(int id) => id switch

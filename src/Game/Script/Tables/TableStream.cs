@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Fernway.Script;
 
@@ -50,8 +51,9 @@ public abstract class TableStream
 
     public void Short(int[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
     {
+        var cells = Row(table, row);
         for (var i = 0; i < columns.Length; i++)
-            Short(ref table[row, columns[i]], new FieldName(names, i));
+            Short(ref cells[columns[i]], new FieldName(names, i));
     }
 
     public void Short(int[,,] table, int row, int part, ReadOnlySpan<int> columns,
@@ -63,19 +65,24 @@ public abstract class TableStream
 
     public void Int(int[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
     {
+        var cells = Row(table, row);
         for (var i = 0; i < columns.Length; i++)
-            Int(ref table[row, columns[i]], new FieldName(names, i));
+            Int(ref cells[columns[i]], new FieldName(names, i));
     }
 
     public void Bool(bool[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
     {
+        var cells = Row(table, row);
         for (var i = 0; i < columns.Length; i++)
-            Bool(ref table[row, columns[i]], new FieldName(names, i));
+            Bool(ref cells[columns[i]], new FieldName(names, i));
     }
 
     public void Text(string[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
     {
+        var cells = Row(table, row);
         for (var i = 0; i < columns.Length; i++)
-            Text(ref table[row, columns[i]], new FieldName(names, i));
+            Text(ref cells[columns[i]], new FieldName(names, i));
     }
+
+    static Span<T> Row<T>(T[,] table, int row) => MemoryMarshal.CreateSpan(ref table[row, 0], table.GetLength(1));
 }

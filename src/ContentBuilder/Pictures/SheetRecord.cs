@@ -9,9 +9,6 @@ public sealed class SheetRecord
     public required short[] m_actions;
     public required short[] m_sequences;
     public required string m_texture;
-    public required float[] m_texture_data;
-    public required short m_max_draw_length;
-    public required short m_module_length;
     public required int m_user_val_1;
 }
 
@@ -46,9 +43,6 @@ public sealed record Sheet(string Key, int Kind, bool Grounded, IReadOnlyList<Ce
             m_actions = Table(Animations.SelectMany((animation, i) => new[] { starts[i], animation.Sum(c => c.Ticks), 0, 0, 0, 0 })),
             m_sequences = Table(sequence),
             m_texture = texture,
-            m_texture_data = [.. modules.SelectMany(m => OnTexture(m, atlas.Picture))],
-            m_max_draw_length = 1,
-            m_module_length = (short)modules.Count,
             m_user_val_1 = Kind,
         };
     }
@@ -60,13 +54,6 @@ public sealed record Sheet(string Key, int Kind, bool Grounded, IReadOnlyList<Ce
     /// <summary>Feet in the middle of the lower edge. A mirrored sprite hangs on its other side.</summary>
     static int[] Sprite(Cell cell, int module, Atlas.Place place) =>
         [module, cell.Mirrored ? place.W / 2 : -place.W / 2, -place.H, cell.Mirrored ? MirroredSideways : AsIs];
-
-    static float[] OnTexture(Atlas.Place m, Picture texture) =>
-    [
-        m.W / 100f, m.H / 100f,
-        (float)m.X / texture.Width, (float)(texture.Height - m.Y - m.H) / texture.Height,
-        (float)(m.X + m.W) / texture.Width, (float)(texture.Height - m.Y) / texture.Height,
-    ];
 
     static short[] Table(IEnumerable<int> numbers) => [.. numbers.Select(n => checked((short)n))];
 }

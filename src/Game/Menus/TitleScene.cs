@@ -3,7 +3,7 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>The title: its picture, its music, and the wish to be touched.</summary>
+/// <summary>The title: an evening over Fernway, its music, and the wish to be touched.</summary>
 public sealed class TitleScene : BaseScene
 {
     const int TURN_LOAD_WAIT = 0, TURN_FADE_IN_WAIT = 1, TURN_TOUCH_SCREEN = 2;
@@ -11,7 +11,8 @@ public sealed class TitleScene : BaseScene
     const float FADE_IN_TIME = 1.5f, TOUCH_SCREEN_FLASH_SPEED = 0.9f, TOUCH_SCREEN_ADD_SIZE = 50;
 
     AssetLoad<Texture> _picture = null!;
-    RawImage m_bg = null!;
+    AssetLoad<KeyframeData> _effect = null!;
+    TitleView _view = null!;
     CanvasGroup m_touch_screen = null!;
     double m_end_time;
 
@@ -21,16 +22,18 @@ public sealed class TitleScene : BaseScene
     {
         base.Created();
         AudioManager.Instance.BGM_Play(BgmNames.GetFileName(0), -1, -1, false);
-        _picture = Engine.Current.Assets.Load<Texture>(Texture_Names.GetFileName(78));
-        Kit.Screen(Object, "Title", 0, screen =>
+        var assets = Engine.Current.Assets;
+        _picture = assets.Load<Texture>(Texture_Names.GetFileName(78));
+        _effect = assets.Load<KeyframeData>(EffTitle_Names.GetFileName((int)LocaleManager.Language));
+        _view = new TitleView(Object);
+        Kit.Screen(Object, "Main", 0, screen =>
         {
-            m_bg = screen.Box("bg").Fill().Object.Add(new RawImage { Enabled = false });
-            var notice = screen.Box("touch").Sized(400, 80);
-            notice.Pin(0.5f, 0).At(0, 40);
-            notice.DarkWindow();
+            var text = GetLocaleText(TITLE_TOUCH_SCREEN_ID);
+            var notice = screen.Box("touch").DarkWindow();
             m_touch_screen = notice.Object.Add(new CanvasGroup { Alpha = 0 });
-            var text = notice.Box("text").Fill().Text(TITLE_TOUCH_SCREEN_ID, color: Kit.Paper);
-            notice.Size = text.Measure(GetLocaleText(TITLE_TOUCH_SCREEN_ID)) + new Vector2(TOUCH_SCREEN_ADD_SIZE);
+            var label = notice.Box("text").Fill().Text(text, color: Kit.Paper);
+            notice.Size = label.Measure(text) + new Vector2(TOUCH_SCREEN_ADD_SIZE);
+            notice.Pin(0.5f, 0).At(0, 40);
         });
     }
 
@@ -41,8 +44,8 @@ public sealed class TitleScene : BaseScene
         var time = Engine.Current.Time;
         switch (m_turn_state)
         {
-            case TURN_LOAD_WAIT when _picture.Done:
-                (m_bg.Texture, m_bg.Enabled) = (_picture.Result, true);
+            case TURN_LOAD_WAIT when _picture.Done && _effect.Done:
+                _view.Show(_picture.Result, _effect.Result);
                 FadeManager.Instance.FadeIn(FADE_IN_TIME);
                 m_end_time = time.Real + FADE_IN_TIME;
                 m_turn_state = TURN_FADE_IN_WAIT;

@@ -8,7 +8,7 @@ namespace Fernway.Roads;
 public sealed class DLScene : BaseScene
 {
     /// <summary>Old versions are never cleaned up otherwise, so beyond this everything is installed anew.</summary>
-    const long TOTAL_LIMIT_SIZE = 74_507_712;
+    internal const long TOTAL_LIMIT_SIZE = 74_507_712;
 
     const float WAIT_TIME = 1, FadeTime = 0.1f;
     const float BytesOfMegabyte = 1 << 20;

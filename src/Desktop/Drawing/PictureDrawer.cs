@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Gl = Raylib_cs.Rlgl;
 
 namespace Fernway.Desktop.Drawing;
@@ -42,7 +43,7 @@ sealed class PictureDrawer
             Clear(background);
         var toClip = pass.ToPixels * Matrix3x2.CreateScale(2 / pass.Size.X, 2 / pass.Size.Y) * Matrix3x2.CreateTranslation(-1, -1);
         Rect? clip = null;
-        foreach (ref readonly var batch in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(pass.Batches))
+        foreach (ref readonly var batch in CollectionsMarshal.AsSpan(pass.Batches))
         {
             if (batch.Clip != clip)
                 SetClip(clip = batch.Clip);

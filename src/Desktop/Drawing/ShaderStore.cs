@@ -82,9 +82,6 @@ sealed unsafe class ShaderStore(TextureStore textures)
         SetProperties(program, material);
     }
 
-    /// <summary>Compiles a shader now, so that its first use does not hold up a frame.</summary>
-    public void Prepare(Shader shader) => Get(shader);
-
     void SetProperties(Program program, Material material)
     {
         var slot = 0;

@@ -13,8 +13,6 @@ sealed class DrawOrder
 
     internal record struct Entry(Renderer Renderer, long Rank = 0, float Depth = 0)
     {
-        public readonly bool OnScreen => Rank > Screen / 2;
-
         public readonly bool LiesBehind(in Entry other) =>
             Rank != other.Rank ? Rank < other.Rank
             : Depth != other.Depth ? Depth > other.Depth
@@ -24,6 +22,9 @@ sealed class DrawOrder
     static readonly Comparison<Entry> FromBack = static (a, b) => a.LiesBehind(b) ? -1 : b.LiesBehind(a) ? 1 : 0;
 
     readonly List<Entry> _entries = [];
+
+    /// <summary>How many of the sorted ones lie in the camera's image; the screen's come after them.</summary>
+    public int InWorld { get; private set; }
 
     public void Add(Renderer renderer)
     {
@@ -36,6 +37,7 @@ sealed class DrawOrder
     public ReadOnlySpan<Entry> FromBackToFront()
     {
         var live = 0;
+        InWorld = 0;
         var entries = CollectionsMarshal.AsSpan(_entries);
         foreach (var (renderer, _, _) in entries)
         {
@@ -44,7 +46,10 @@ sealed class DrawOrder
             else if (renderer.OnScreen)
                 entries[live++] = new Entry(renderer, Screen + renderer.Order);
             else
+            {
                 entries[live++] = new Entry(renderer, ((long)renderer.Layer << 32) + renderer.Order, renderer.Depth);
+                InWorld++;
+            }
         }
         _entries.RemoveRange(live, entries.Length - live);
         Sort(entries[..live]);

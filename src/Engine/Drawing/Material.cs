@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine2D;
 
@@ -15,7 +16,7 @@ public sealed class Material(Shader shader) : IAlive
     /// <summary>The picture that meshes are drawn with; sprites and images bring their own.</summary>
     public Texture? MainTexture { get; set; }
 
-    public IReadOnlyList<Property> Properties => _properties;
+    public ReadOnlySpan<Property> Properties => CollectionsMarshal.AsSpan(_properties);
 
     public void Set(string name, float value) => Set(new Property(name, new Vector4(value, 0, 0, 0), 1, null));
     public void Set(string name, bool value) => Set(name, value ? 1f : 0f);

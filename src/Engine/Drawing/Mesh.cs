@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine2D;
 
 /// <summary>A shape that is drawn again and again, uploaded only after <see cref="Changed"/>. Its triangles are drawn in their order.</summary>
@@ -33,8 +35,8 @@ public sealed class Mesh
         var (min, max) = (Vertices[0].Position, Vertices[0].Position);
         foreach (ref var vertex in Vertices.AsSpan())
         {
-            min = System.Numerics.Vector2.Min(min, vertex.Position);
-            max = System.Numerics.Vector2.Max(max, vertex.Position);
+            min = Vector2.Min(min, vertex.Position);
+            max = Vector2.Max(max, vertex.Position);
         }
         Bounds = Rect.Between(min, max);
     }

@@ -52,24 +52,26 @@ public sealed class Picture
     internal Texture Capture(Camera camera, int width, int height)
     {
         var image = new Texture(width, height, name: "captured");
-        Draw(Renderers(onScreen: false), new Pass { Target = image }, camera.ToPixels(image.Size), camera.Background);
+        Draw(_order.FromBackToFront()[.._order.InWorld], new Pass { Target = image }, camera.ToPixels(image.Size), camera.Background);
         return image;
     }
 
     internal void Compose()
     {
+        var renderers = _order.FromBackToFront();
+        var inWorld = _order.InWorld;
         if (Camera is { } camera)
-            Compose(camera);
+            Compose(camera, renderers[..inWorld]);
         else
             Draw([], _cameraPass, Matrix3x2.Identity, Color.Black);
-        Draw(Renderers(onScreen: true), _screenPass, Matrix3x2.Identity);
+        Draw(renderers[inWorld..], _screenPass, Matrix3x2.Identity);
     }
 
-    void Compose(Camera camera)
+    void Compose(Camera camera, ReadOnlySpan<DrawOrder.Entry> renderers)
     {
         var detour = camera.RenderSize != Screen.Size || camera.Post.Live() != null;
         _cameraPass.Target = detour ? CameraImage(camera.RenderSize) : null;
-        Draw(Renderers(onScreen: false), _cameraPass, camera.ToPixels(camera.RenderSize), camera.Background);
+        Draw(renderers, _cameraPass, camera.ToPixels(camera.RenderSize), camera.Background);
         if (!detour)
             return;
         Begin(_cameraImagePass, Matrix3x2.Identity, Color.Black);
@@ -83,15 +85,6 @@ public sealed class Picture
             return _cameraImage;
         _cameraImage?.Dispose();
         return _cameraImage = new Texture((int)size.X, (int)size.Y, sharp: true, "camera");
-    }
-
-    ReadOnlySpan<DrawOrder.Entry> Renderers(bool onScreen)
-    {
-        var renderers = _order.FromBackToFront();
-        var inWorld = 0;
-        while (inWorld < renderers.Length && !renderers[inWorld].OnScreen)
-            inWorld++;
-        return onScreen ? renderers[inWorld..] : renderers[..inWorld];
     }
 
     void Draw(ReadOnlySpan<DrawOrder.Entry> renderers, Pass pass, Matrix3x2 toPixels, Color? background = null)

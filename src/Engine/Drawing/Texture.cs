@@ -14,6 +14,8 @@ public sealed class Texture : IDisposable
     /// <summary>Graphics cards promise no more.</summary>
     public const int LargestSide = 4096;
 
+    (int From, int To) _changed;
+
     public Texture(int width, int height, bool sharp = false, string name = "")
     {
         if (width is < 1 or > LargestSide || height is < 1 or > LargestSide)
@@ -37,9 +39,6 @@ public sealed class Texture : IDisposable
 
     /// <summary>Grows with every change: whoever keeps a copy sees by it that the copy is old.</summary>
     public int Version { get; private set; } = 1;
-
-    /// <summary>The rows written since <see cref="Version"/> was last taken over with <see cref="TakeChanges"/>.</summary>
-    (int From, int To) _changed;
 
     public void Changed() => Changed(0, Height);
 

@@ -51,12 +51,10 @@ public sealed class SystemFont : Font
         if (bounds.IsEmpty)
             return null;
 
-        // One pixel of air for the soft edge, and one for the shift.
-        var area = SKRectI.Ceiling(bounds);
-        area.Left = (int)MathF.Floor(bounds.Left) - 1;
-        area.Top = (int)MathF.Floor(bounds.Top) - 1;
-        area.Right += 2;
-        area.Bottom += 1;
+        // A pixel of air all round for the soft edge, and one more for the shift.
+        var area = new SKRectI(
+            (int)MathF.Floor(bounds.Left) - 1, (int)MathF.Floor(bounds.Top) - 1,
+            (int)MathF.Ceiling(bounds.Right) + 2, (int)MathF.Ceiling(bounds.Bottom) + 1);
 
         using var bitmap = new SKBitmap(new SKImageInfo(area.Width, area.Height, SKColorType.Alpha8));
         using var canvas = new SKCanvas(bitmap);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine2D;
 
 /// <summary>Something seen in a canvas, as large as its object's rectangle.</summary>
@@ -14,6 +16,18 @@ public abstract class Graphic : Component
 
     /// <summary>Draws itself in its colour times <paramref name="tint"/>.</summary>
     protected abstract void Draw(Painter painter, Color tint);
+
+    /// <summary>The rectangle, moved to the nearest whole pixels of the picture: between them, hard-edged pictures look torn.</summary>
+    protected Rect AreaOnPixels(Painter painter)
+    {
+        var area = Object.Rect.Local;
+        var toPixels = Object.WorldPlace.Matrix * painter.ToPixels;
+        if (toPixels.M12 != 0 || toPixels.M21 != 0 || !Matrix3x2.Invert(toPixels, out var back))
+            return area;
+        var min = Vector2.Round(Vector2.Transform(area.Min, toPixels));
+        var max = Vector2.Round(Vector2.Transform(area.Max, toPixels));
+        return Rect.Between(Vector2.Transform(min, back), Vector2.Transform(max, back));
+    }
 
     internal void DrawFaded(Painter painter, float alpha)
     {

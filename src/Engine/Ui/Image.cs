@@ -32,10 +32,10 @@ public sealed class Image : Graphic
 
     protected override void Draw(Painter painter, Color tint)
     {
-        var area = Object.Rect.Local;
         var place = Object.WorldPlace.Matrix;
-        if (!painter.Sees(area, place))
+        if (!painter.Sees(Object.Rect.Local, place))
             return;
+        var area = AreaOnPixels(painter);
         var color = Color * tint;
         var uv = Sprite?.Uv ?? new Rect(0, 0, 1, 1);
         var texture = Sprite?.Texture ?? Texture.White;

@@ -9,5 +9,5 @@ public sealed class RawImage : Graphic
     public Rect Uv { get; set; } = new(0, 0, 1, 1);
 
     protected override void Draw(Painter painter, Color tint) =>
-        painter.Quad(Texture ?? Texture.White, Material, Object.WorldPlace.Matrix, Object.Rect.Local, Uv, Color * tint);
+        painter.Quad(Texture ?? Texture.White, Material, Object.WorldPlace.Matrix, AreaOnPixels(painter), Uv, Color * tint);
 }

@@ -8,6 +8,11 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
 {
     public sButtonData m_btns = new();
 
+    // The dialogs that the whole game shares are built when they are first needed: by then the language is known.
+    public SysMesController m_sysmes_ctrl => Object.GetOrAdd<SysMesController>();
+    public SelectController m_sel_ctrl => Object.GetOrAdd<SelectController>();
+    public Telop m_telop => Object.GetOrAdd<Telop>();
+
     /// <summary>Gives a button what it writes when pressed. One without a valid index or id stays silent for good.</summary>
     public void EntryButtonEvent(ButtonController _btn)
     {

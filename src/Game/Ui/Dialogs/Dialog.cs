@@ -1,0 +1,58 @@
+namespace Fernway.Ui;
+
+/// <summary>Something that comes over the screen with a short fade, wants an answer, and goes again. Built with its first use.</summary>
+public abstract class Dialog : Component
+{
+    Routine? _fade;
+    double _inputFrom;
+
+    protected CanvasGroup Group { get; private set; } = null!;
+
+    /// <summary>From the opening until the answer.</summary>
+    public bool IsOpen { get; private set; }
+
+    protected abstract int Order { get; }
+    protected abstract void Build(UiRect screen);
+
+    protected override void Created()
+    {
+        Build(Kit.Screen(Object, GetType().Name, Order, screen =>
+        {
+            Group = screen.Object.Get<CanvasGroup>()!;
+            screen.Object.Active = false;
+        }));
+    }
+
+    /// <param name="wait">Answers count so long after the fade.</param>
+    protected void Open(float fade, float wait)
+    {
+        IsOpen = true;
+        Group.Object.Active = true;
+        _inputFrom = Engine.Current.Time.Now + fade + wait;
+        StartFade(1, fade);
+    }
+
+    protected void Close(float fade)
+    {
+        IsOpen = false;
+        StartFade(0, fade);
+    }
+
+    /// <summary>No answer counts before so many seconds have passed.</summary>
+    protected void WaitBeforeInput(float seconds) => _inputFrom = Engine.Current.Time.Now + seconds;
+
+    protected bool TakesInput => IsOpen && Engine.Current.Time.Now >= _inputFrom;
+
+    void StartFade(float to, float seconds)
+    {
+        _fade?.Stop();
+        _fade = Run(FadeTo(to, seconds));
+    }
+
+    System.Collections.IEnumerator FadeTo(float to, float seconds)
+    {
+        for (var steps = Util.Fade(Group, to, seconds); steps.MoveNext();)
+            yield return null;
+        Group.Object.Active = to > 0;
+    }
+}

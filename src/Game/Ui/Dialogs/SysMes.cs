@@ -1,0 +1,48 @@
+namespace Fernway.Ui;
+
+/// <summary>What a system message says and how it can be answered: by a tap, by one button, or by yes and no.</summary>
+/// <param name="Pages">Shown one after the other; "%r" breaks a line.</param>
+public sealed record SysMes(params string[] Pages)
+{
+    public enum eSceneType
+    {
+        /// <summary>Hides the field's UI and stops the leader.</summary>
+        Field,
+        /// <summary>Only stops the leader.</summary>
+        Field_UI_Skip,
+        Battle,
+        Menu,
+        Other,
+    }
+
+    public eSceneType Scene { get; init; } = eSceneType.Other;
+
+    /// <summary>A script opened it and waits for it.</summary>
+    public bool Evt { get; init; }
+
+    /// <summary>0 left, 1 centre, 2 right.</summary>
+    public int HorizontalAlign { get; init; } = 1;
+
+    public string? YesText { get; init; }
+    public Action? Yes { get; init; }
+    public string? NoText { get; init; }
+    public Action? No { get; init; }
+    public int YesSe { get; init; } = Sound.Confirm;
+    public int NoSe { get; init; } = Sound.Cancel;
+
+    /// <summary>The button that the cursor starts on, -1 for yes.</summary>
+    public int FirstButton { get; init; } = -1;
+
+    /// <summary>Comes and goes at once.</summary>
+    public bool FadeCancel { get; init; }
+
+    /// <summary>Can be answered as soon as it is seen.</summary>
+    public bool WaitCancel { get; init; }
+
+    /// <summary>Darkens what lies behind; a tap there means no, unless <see cref="FilterTouchCancel"/>.</summary>
+    public bool UseBackFilter { get; init; }
+    public bool FilterTouchCancel { get; init; }
+    public bool UseBackBtn { get; init; }
+
+    internal int ButtonCount => NoText != null ? 2 : YesText != null ? 1 : 0;
+}

@@ -1,0 +1,195 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Fernway.Ui;
+
+/// <summary>The window for notices and questions. Who opens it asks it once a frame until it has its answer.</summary>
+public sealed class SysMesController : Dialog
+{
+    const float FADE_TIME = 0.1f, WAIT_TIME = 0.5f, MULTI_HIDE_TIME = 0.3f, TAP_FLASH_TIME = 2;
+    const float WINDOW_ADD_SIZE_W = 100, WINDOW_ADD_SIZE_H = 200, WINDOW_ADD_SIZE_BTN_H = 250, WINDOW_MIN_SIZE_W = 650;
+    const float TEXT_ADD_Y_BTN = 60;
+    const float BTN_MIN_W = 320, BTN_MIN_H = 110, BTN_TEXT_MARGIN_W = 168, BTN_TEXT_MARGIN_H = 53, BTN_MARGIN_CENTER = 50, BTN_MARGIN_W = 200;
+
+    SysMes _message = new("");
+    int _page;
+    Routine? _pageChange;
+
+    UiRect m_window = null!, m_back_filter = null!;
+    Label m_text = null!;
+    CanvasGroup _textGroup = null!;
+    Image m_tap_img = null!;
+    ButtonDownAnimation m_btn_yes = null!, m_btn_no = null!, m_back_btn = null!;
+    Label m_btn_yes_text = null!, m_btn_no_text = null!;
+    BtnConnector m_hk = null!;
+
+    /// <summary>Whether the last message was a script's.</summary>
+    public bool m_evt_enable => _message.Evt;
+
+    protected override int Order => 40;
+
+    protected override void Build(UiRect screen)
+    {
+        m_back_filter = screen.Box("back_filter").Fill().Fill(Kit.Shade);
+        m_back_filter.Object.Add<Button>();
+        m_back_filter.Object.Add(new ButtonController { ActionType = eButtonActionType.Unique, UniqueType = eButtonUniqueType.Menu_Back, SeName = Sound.Cancel });
+
+        m_window = screen.Box("window").Window().Cover();
+        var text = m_window.Box("text");
+        _textGroup = text.Object.Add<CanvasGroup>();
+        m_text = text.Text("");
+        var tap = m_window.Box("tap_img").Sign("tap_next");
+        tap.Pin(0.5f, 0).At(0, 36);
+        m_tap_img = tap.Object.Get<Image>()!;
+
+        (m_btn_no, m_btn_no_text) = Answer("btn_no", eButtonUniqueType.Menu_Common_No);
+        (m_btn_yes, m_btn_yes_text) = Answer("btn_yes", eButtonUniqueType.Menu_Common_Yes);
+        m_back_btn = m_window.Box("back_btn").Pin(1, 1).At(-24, -24).Sized(84, 84).Button(eButtonUniqueType.Menu_Back, Sound.Cancel);
+        m_back_btn.Object.Rect.Box("sign").Sign("back");
+
+        m_hk = screen.Cursor();
+        m_hk.Links.Add(m_btn_yes.Get<Button>()!);
+        m_hk.Links.Add(m_btn_no.Get<Button>()!);
+        m_hk.Links.Link(0, left: 1);
+        m_hk.Links.Link(1, right: 0);
+    }
+
+    (ButtonDownAnimation, Label) Answer(string name, eButtonUniqueType id)
+    {
+        var button = m_window.Box(name).Pin(0.5f, 0).Button(id);
+        return (button, button.Caption(""));
+    }
+
+    public void Register(SysMes message)
+    {
+        (_message, _page) = (message, 0);
+        _pageChange?.Stop();
+        if (message.Scene == SysMes.eSceneType.Field)
+            IFieldUi.Current?.UI_HideProc();
+        if (message.Scene is SysMes.eSceneType.Field or SysMes.eSceneType.Field_UI_Skip)
+            IFieldUi.Current?.Player_Stop();
+
+        var fade = message.FadeCancel ? 0 : FADE_TIME;
+        Open(fade, message.WaitCancel ? 0 : WAIT_TIME);
+        LayOut(message);
+        _textGroup.Alpha = 1;
+        m_tap_img.Color = Color.Clear;
+        m_back_filter.Object.Active = message.UseBackFilter;
+        m_back_filter.Object.Get<Button>()!.Interactable = !message.FilterTouchCancel;
+        m_back_btn.Object.Active = message.UseBackBtn;
+        m_hk.Initialize(message.FirstButton);
+        m_hk.Cursor.Object.Active = message.ButtonCount > 0;
+    }
+
+    /// <summary>Large enough for its largest page and its buttons.</summary>
+    void LayOut(SysMes message)
+    {
+        m_text.Alignment = new Vector2(message.HorizontalAlign / 2f, 0.5f);
+        var text = Vector2.Zero;
+        foreach (var page in message.Pages)
+            text = Vector2.Max(text, m_text.Measure(WithLines(page)));
+        m_text.Object.Rect.Size = text;
+
+        var size = text + new Vector2(WINDOW_ADD_SIZE_W, WINDOW_ADD_SIZE_H);
+        if (message.ButtonCount > 0)
+            size = new Vector2(Math.Max(size.X, PlaceButtons(message) + BTN_MARGIN_W), size.Y + WINDOW_ADD_SIZE_BTN_H);
+        m_btn_yes.Object.Active = message.ButtonCount > 0;
+        m_btn_no.Object.Active = message.ButtonCount > 1;
+        m_window.Size = size with { X = Math.Max(size.X, WINDOW_MIN_SIZE_W) };
+        m_text.Object.Rect.At(0, message.ButtonCount > 0 ? TEXT_ADD_Y_BTN : 0);
+        ShowPage();
+    }
+
+    /// <returns>The width that they take.</returns>
+    float PlaceButtons(SysMes message)
+    {
+        (m_btn_yes.SeName, m_btn_no.SeName) = (message.YesSe, message.NoSe);
+        var yes = Fit(m_btn_yes, m_btn_yes_text, message.YesText);
+        var no = Fit(m_btn_no, m_btn_no_text, message.NoText);
+        var both = message.ButtonCount > 1;
+        Place(m_btn_yes, both ? yes / 2 + BTN_MARGIN_CENTER : 0);
+        Place(m_btn_no, -no / 2 - BTN_MARGIN_CENTER);
+        return both ? yes + no + 2 * BTN_MARGIN_CENTER : yes;
+    }
+
+    static float Fit(ButtonDownAnimation button, Label label, string? text)
+    {
+        label.Text = text ?? "";
+        var size = label.Measure(label.Text) + new Vector2(BTN_TEXT_MARGIN_W, BTN_TEXT_MARGIN_H);
+        button.Object.Rect.Size = size = Vector2.Max(size, new Vector2(BTN_MIN_W, BTN_MIN_H));
+        return size.X;
+    }
+
+    static void Place(ButtonDownAnimation button, float x)
+    {
+        button.KillRoutine();
+        button.Object.Rect.At(x, 60);
+        button.Reset();
+    }
+
+    /// <summary>One frame of keys and taps.</summary>
+    /// <returns>True once, when there is an answer and the window goes.</returns>
+    public bool InputProcess()
+    {
+        if (!TakesInput || _pageChange is { Running: true })
+            return false;
+        if ((_message.ButtonCount > 0 ? AskButtons() : AskTap()) is not { } answer)
+            return false;
+        m_tap_img.Color = Color.Clear;
+        if (_page + 1 < _message.Pages.Length)
+        {
+            _pageChange = Run(TurnPage());
+            return false;
+        }
+        Close(_message.FadeCancel ? 0 : FADE_TIME);
+        if (_message.Scene == SysMes.eSceneType.Field)
+            IFieldUi.Current?.UI_ShowProc();
+        // The answer may open the next message.
+        (answer ? _message.Yes : _message.No)?.Invoke();
+        return true;
+    }
+
+    bool? AskTap()
+    {
+        var way = Engine.Current.Time.Now * TAP_FLASH_TIME % 2;
+        m_tap_img.Color = Color.White.WithAlpha((float)(way < 1 ? way : 2 - way));
+        if (TouchManager.InstanceOrNull?.CheckTouch(eTouch.Click, false) == true
+            || GamePadController.PUSH_CIRCLE_ONE() || GamePadController.GetNowKey_Android_Back())
+            return true;
+        if (_message.UseBackBtn && GamePadController.PUSH_CROSS_ONE())
+            UIManager.RequestBtnClick(m_back_btn.Object);
+        return ReadButton() == eButtonUniqueType.Menu_Back ? false : null;
+    }
+
+    bool? AskButtons()
+    {
+        m_hk.KeyProc();
+        if (GamePadController.PUSH_CROSS_ONE())
+            UIManager.RequestBtnClick(
+                _message.UseBackBtn ? m_back_btn.Object
+                : _message is { UseBackFilter: true, FilterTouchCancel: false } ? m_back_filter.Object
+                : _message.ButtonCount > 1 ? m_btn_no.Object : m_btn_yes.Object);
+        return ReadButton() switch
+        {
+            eButtonUniqueType.Menu_Common_Yes => true,
+            eButtonUniqueType.Menu_Common_No or eButtonUniqueType.Menu_Back => false,
+            _ => null,
+        };
+    }
+
+    static eButtonUniqueType ReadButton() => (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false);
+
+    IEnumerator TurnPage()
+    {
+        for (var fade = Util.Fade(_textGroup, 0, MULTI_HIDE_TIME); fade.MoveNext();)
+            yield return null;
+        _page++;
+        ShowPage();
+        _textGroup.Alpha = 1;
+        WaitBeforeInput(_message.WaitCancel ? 0 : WAIT_TIME);
+    }
+
+    void ShowPage() => m_text.Text = WithLines(_message.Pages[_page]);
+
+    internal static string WithLines(string text) => text.Replace("%r", "\n");
+}

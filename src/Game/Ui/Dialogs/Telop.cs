@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Fernway.Ui;
+
+/// <summary>A framed text that a script puts anywhere on the screen. The player taps it away, or it goes by itself.</summary>
+public sealed class Telop : Dialog
+{
+    const float TELOP_TAP_IMG_FLASH_SPEED = 1.9f, TELOP_FADE_TIME = 0.1f, TELOP_WAIT_TIME = 0.2f;
+
+    UiRect _window = null!;
+    Label _text = null!;
+    Image _tapMark = null!;
+    double? _hideTime;
+    double _shownAt;
+
+    /// <summary>Whether a script opened the last one.</summary>
+    public bool m_telop_now_evt { get; private set; }
+
+    protected override int Order => 30;
+
+    protected override void Build(UiRect screen)
+    {
+        _window = screen.Box("window").Window();
+        _text = _window.Box("text").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin).Text("");
+        var mark = _window.Box("tap_img").Sign("tap_next");
+        mark.Pin(1, 0).At(-24, 20);
+        _tapMark = mark.Object.Get<Image>()!;
+    }
+
+    /// <param name="_area">As shares of the screen; its position is the window's middle.</param>
+    /// <param name="_horizontal_align">0 left, 2 centre, else right.</param>
+    /// <param name="_color">Null keeps the colour of the last one.</param>
+    public void Telop_Show(string _text, Rect _area, Color? _color, bool _evt, int _horizontal_align)
+    {
+        m_telop_now_evt = _evt;
+        if (_color is { } color)
+            _window.Object.Get<Image>()!.Color = color;
+        this._text.Text = SysMesController.WithLines(_text);
+        this._text.Alignment = new Vector2(_horizontal_align switch { 0 => 0, 2 => 0.5f, _ => 1 }, 0.5f);
+        _window.Size = _area.Size * Screen.Size;
+        _window.AnchorMin = _window.AnchorMax = _area.Min;
+        _tapMark.Color = Color.Clear;
+        _hideTime = null;
+        _shownAt = Engine.Current.Time.Now;
+        Open(TELOP_FADE_TIME, TELOP_WAIT_TIME);
+    }
+
+    /// <summary>It goes by itself so many seconds from now, and taps do nothing.</summary>
+    public void Telop_SetHideTime(float _time) => _hideTime = Engine.Current.Time.Now + _time;
+
+    /// <summary>One frame of keys and taps.</summary>
+    /// <returns>True once, when it goes.</returns>
+    public bool Telop_Proc()
+    {
+        if (!TakesInput)
+            return false;
+        var now = Engine.Current.Time.Now;
+        if (_hideTime is { } end ? now <= end : !Tapped())
+            return false;
+        _tapMark.Color = Color.Clear;
+        Close(TELOP_FADE_TIME);
+        return true;
+    }
+
+    bool Tapped()
+    {
+        var way = (float)((Engine.Current.Time.Now - _shownAt) * TELOP_TAP_IMG_FLASH_SPEED % 2);
+        _tapMark.Color = Color.White.WithAlpha(way < 1 ? way : 2 - way);
+        return TouchManager.Instance.CheckTouch(eTouch.Click, true) || GamePadController.PUSH_CIRCLE_ONE();
+    }
+}

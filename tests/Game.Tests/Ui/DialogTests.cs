@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Fernway.Tests.Ui;
+
+public class DialogTests : UiTest
+{
+    sealed class Field : IFieldUi
+    {
+        public readonly List<string> Asked = [];
+
+        public void UI_HideProc() => Asked.Add("hide");
+        public void UI_ShowProc() => Asked.Add("show");
+        public void Player_Stop() => Asked.Add("stop");
+    }
+
+    static SysMesController Message => Latch.m_sysmes_ctrl;
+
+    /// <summary>Steps frames and asks each time; true when the answer came within them.</summary>
+    bool Ask(int frames, Func<bool> ask)
+    {
+        for (; frames > 0; frames--)
+        {
+            Player.Step();
+            if (ask())
+                return true;
+        }
+        return false;
+    }
+
+    bool Press(Keys key, Func<bool> ask)
+    {
+        Player.Hold(key);
+        var answered = Ask(20, ask);
+        Player.Release(key);
+        return answered || Ask(2, ask);
+    }
+
+    [Theory]
+    [InlineData(Keys.Enter, "yes")]
+    [InlineData(Keys.X, "no")]
+    public void A_question_is_answered_once_and_only_after_a_moment(Keys key, string expected)
+    {
+        var answers = new List<string>();
+        Message.Register(new SysMes("Stay?") { YesText = "Yes", Yes = () => answers.Add("yes"), NoText = "No", No = () => answers.Add("no") });
+        Assert.False(Press(key, Message.InputProcess));
+        Assert.False(Ask(20, Message.InputProcess));
+        Assert.True(Press(key, Message.InputProcess));
+        Assert.Equal([expected], answers);
+        Assert.False(Message.IsOpen);
+    }
+
+    [Fact]
+    public void A_notice_shows_page_after_page()
+    {
+        Message.Register(new SysMes("one", "two") { FadeCancel = true, WaitCancel = true });
+        Assert.False(Press(Keys.Enter, Message.InputProcess));
+        Assert.True(Message.IsOpen);
+        Player.Step(20);
+        Assert.True(Press(Keys.Enter, Message.InputProcess));
+    }
+
+    [Fact]
+    public void An_answer_may_ask_the_next_question()
+    {
+        Message.Register(new SysMes("Sure?") { FadeCancel = true, WaitCancel = true, YesText = "Yes", Yes = () => Message.Register(new SysMes("Done.")) });
+        Assert.True(Press(Keys.Enter, Message.InputProcess));
+        Player.Step(30);
+        Assert.True(Message.IsOpen);
+    }
+
+    [Fact]
+    public void The_field_behind_makes_room_for_the_window()
+    {
+        var field = new Field();
+        Engine.Set<IFieldUi>(field);
+        Message.Register(new SysMes("A chest!") { Scene = SysMes.eSceneType.Field, FadeCancel = true, WaitCancel = true });
+        Assert.Equal(["hide", "stop"], field.Asked);
+        Press(Keys.Enter, Message.InputProcess);
+        Assert.Equal(["hide", "stop", "show"], field.Asked);
+    }
+
+    [Fact]
+    public void A_choice_gives_the_number_of_its_answer()
+    {
+        var chosen = -1;
+        Latch.m_sel_ctrl.Register("Where to?", null, default, "Home", "On", "Back");
+        Player.Step(13);
+        Player.Hold(Keys.Down);
+        Player.Step();
+        Latch.m_sel_ctrl.InputProcess();
+        Player.Release(Keys.Down);
+        Press(Keys.Enter, () => (chosen = Latch.m_sel_ctrl.InputProcess()) >= 0);
+        Assert.Equal(1, chosen);
+    }
+
+    [Fact]
+    public void A_caption_with_a_time_ignores_taps()
+    {
+        var caption = Latch.m_telop;
+        caption.Telop_Show("Long ago", new Rect(0.5f, 0.5f, 0.25f, 0.1f), null, false, 2);
+        caption.Telop_SetHideTime(1);
+        Assert.False(Ask(30, caption.Telop_Proc) || Press(Keys.Enter, caption.Telop_Proc));
+        Assert.True(Ask(60, caption.Telop_Proc));
+        caption.Telop_Show("Long ago", new Rect(0.5f, 0.5f, 0.25f, 0.1f), null, false, 2);
+        Player.Step(20);
+        Player.Tap(new Vector2(100, 100));
+        Assert.True(caption.Telop_Proc());
+    }
+}

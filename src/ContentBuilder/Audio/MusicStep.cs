@@ -6,7 +6,8 @@ namespace Fernway.ContentBuilder.Audio;
 public static class MusicStep
 {
     public const int Rate = 32000;
-    const float Loudest = 0.7f;
+    /// <summary>Low enough that the sounds of the game stand out.</summary>
+    const float Loudest = 0.42f;
 
     public static Step Create(string content, Problems problems) => new("music", ["music"], [typeof(MusicStep)], output =>
     {

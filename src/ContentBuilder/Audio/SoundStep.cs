@@ -10,7 +10,10 @@ namespace Fernway.ContentBuilder.Audio;
 public static class SoundStep
 {
     const int Rate = 22050;
-    const float Loudest = 0.6f;
+    const float Loudest = 0.8f;
+
+    /// <summary>Seconds in which the end of a steady sound passes into its beginning.</summary>
+    const float Overlap = 0.3f;
     const string FileName = "sounds.tsv";
 
     public static Step Create(string content, Problems problems) => new("sounds", [FileName], [typeof(SoundStep)], output =>
@@ -62,11 +65,23 @@ public static class SoundStep
             problems.Add(file, 1, $"sound {id} has no line");
             return [];
         }
-        var samples = new float[(int)(list.Max(v => v.At + v.Length) * Rate)];
+        var loops = list.All(v => v.IsSteady);
+        var samples = new float[(int)((list.Max(v => v.At + v.Length) + (loops ? Overlap : 0)) * Rate)];
         for (var i = 0; i < list.Count; i++)
-            list[i].Play(samples, Rate, id * 100 + i);
+            (loops ? list[i] with { Length = list[i].Length + Overlap } : list[i]).Play(samples, Rate, id * 100 + i);
+        if (loops)
+            samples = Closed(samples);
         Wave.Level(samples, Loudest * Math.Min(1, list.Max(v => v.Volume)));
         return Wave.File(samples, Rate);
+    }
+
+    static float[] Closed(float[] samples)
+    {
+        var overlap = (int)(Overlap * Rate);
+        var loop = samples[..^overlap];
+        for (var i = 0; i < overlap; i++)
+            loop[i] = float.Lerp(samples[loop.Length + i], loop[i], (float)i / overlap);
+        return loop;
     }
 
     static float Number(string cell) =>

@@ -101,6 +101,8 @@ public sealed class ScriptAssembler(string file, Symbols symbols, Problems probl
             problems.Add(source, line, $"{eventer.Name} is too long.");
         else if (_eventers.Exists(known => known.Name == eventer.Name))
             problems.Add(source, line, $"There are two eventers {eventer.Name}.");
+        else if (_eventers.Count == EventFile.MostEventers)
+            problems.Add(source, line, $"A script has at most {EventFile.MostEventers} eventers.");
         else
             _eventers.Add(eventer);
     }

@@ -22,4 +22,15 @@ public sealed class StoryPackTests : IDisposable
         Assert.DoesNotContain(events.Slots, slot => slot.Active);
         Assert.Equal("かぎ棒", tables.Item_GetName(1));
     }
+
+    [Fact]
+    public void Every_named_text_is_there_in_both_languages()
+    {
+        foreach (var id in typeof(LocaleTextNames).GetFields().Select(field => (int)field.GetRawConstantValue()!))
+        {
+            Assert.NotEqual("", LocaleTextNames.GetLocaleText(id, eLocaleLanguage.JP));
+            Assert.NotEqual("", LocaleTextNames.GetLocaleText(id, eLocaleLanguage.EN));
+        }
+        Assert.Equal("", LocaleTextNames.GetLocaleText(-1));
+    }
 }

@@ -53,6 +53,32 @@ public sealed class TableLoadTests : IDisposable
         Assert.Contains(reason, fault.Message);
     }
 
+    [Fact]
+    public void Random_bytes_end_the_script_and_nothing_else()
+    {
+        var random = new Random(1);
+        foreach (var table in LoadDataManager.Tables)
+            _content.AddScript(table.Name, ["A", "B", "C"], [.. Enumerable.Range(0, 40).Select(i => ($"{i}", Code(table, i)))]);
+        foreach (var table in LoadDataManager.Tables)
+            for (var i = 0; i < 40; i++)
+            {
+                Assert.Equal(0, _events.SetEventer(table.Name, $"{i}"));
+                _events.PlayEventAll();
+                _events.DeleteAllEventer();
+            }
+        Assert.NotEmpty(_content.Log);
+
+        string Code(LoadDataManager.Table table, int i)
+        {
+            var bytes = new byte[random.Next(300)];
+            random.NextBytes(bytes);
+            // Few rows, small numbers and texts that exist get further into the table.
+            for (var at = 0; i % 2 == 0 && at < bytes.Length; at++)
+                bytes[at] = (byte)(at % 2 == 0 ? 0 : bytes[at] % 5);
+            return $"{(int)table.Command:X4}{Convert.ToHexString(bytes)}";
+        }
+    }
+
     void Load(string code)
     {
         _content.AddScript("ev", ["Text"], ("TABLE", code));

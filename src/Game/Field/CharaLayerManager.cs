@@ -56,7 +56,7 @@ public sealed class CharaLayerManager : ManagerSingleton<CharaLayerManager>
 
     protected override void LateStep()
     {
-        if (FieldTileMap.InstanceOrNull is not { IsLoaded: true, Grid: var grid })
+        if (FieldTileMap.InstanceOrNull?.Grid is not { } grid)
             return;
         var height = grid.Height * grid.CellSize;
         foreach (var (owner, renderer, priority) in _entries)

@@ -11,12 +11,11 @@ public static class GameStart
         Register<DebugScene>(eUserSceneKind.Debug);
         Register<DLScene>(eUserSceneKind.DownLoad);
         Register<InitScene>(eUserSceneKind.Init);
-        Register<TitleScene>(eUserSceneKind.Title, title => title.Left += FieldRoad.StartNewGame);
-        Register<MapScene>(eUserSceneKind.Map);
+        Register<TitleScene>(eUserSceneKind.Title);
         UserSceneManager.Instance.ChangeScene(debug ? eUserSceneKind.Debug : eUserSceneKind.Logo);
 
-        void Register<T>(eUserSceneKind kind, Action<T>? fill = null) where T : BaseScene, new() =>
-            engine.Scenes.Register(kind.GetPath(), scene => scene.Add(fill));
+        void Register<T>(eUserSceneKind kind) where T : BaseScene, new() =>
+            engine.Scenes.Register(kind.GetPath(), scene => scene.Add<T>());
     }
 
     internal static void AddManagers(Engine engine)
@@ -29,5 +28,6 @@ public static class GameStart
         root.Add<UIManager>();
         root.Add<GamePadManager>();
         root.Add<LoadingManager>();
+        SaveWriteIconController.Make(root);
     }
 }

@@ -12,7 +12,7 @@ public sealed class InitScene : BaseScene
     static readonly Action<SceneObject>[] Managers =
     [
         root => root.Add<FPSManager>().SecondsPlayed += seconds => SaveDataManager.Instance.User_AddPlayTime(seconds),
-        root => root.Add<EventManager>().Plug(CommandFamily.Chara, CommandFamily.Map, new CharacterCommands()),
+        root => root.Add<EventManager>(),
         root => root.Add<TouchManager>(),
         root => root.Add<FadeManager>(),
         root => root.Add<LoadDataManager>(),
@@ -70,6 +70,7 @@ public sealed class InitScene : BaseScene
         // The game that was saved last by itself lies ready for the title's "Continue".
         SaveDataManager.Instance.Private_AllInitialize(false);
         SaveDataManager.Instance.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO);
+        SaveDataManager.Instance.Slot_AllRepair();
         loading.AddProgress();
         yield return -1;
 

@@ -11,7 +11,10 @@ public static class SharedSave
         var save = SaveDataManager.Instance;
         save.Share_AllInitialize();
         save.SaveLoadProc(isSave: false, SaveDataManager.FILE_SHARE);
-        save.Share_FirstPlayCheck();
+        // A mouse does what a finger would: it points to where the party shall go.
+        if (save.Share_FirstPlayCheck())
+            save.Sys_SetMoveType(SaveDataManager.SYS_MOVE_TYPE_TOUCH);
+        save.Share_AllUpdate();
         LocaleManager.Instance.ChooseLanguage();
     }
 }

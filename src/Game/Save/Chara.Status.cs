@@ -9,6 +9,35 @@ readonly record struct StatusRule(int Max, int Initial, int Growth, eItemEff Rat
 /// <summary>A piece of equipment as the formula sees it: its row in the data table, -1 none, and how strong it is.</summary>
 readonly record struct EquipPiece(int Row, int Strength);
 
+/// <summary>What worn pieces add to one status: a main value, and options. A piece has one of its own, and one that comes with strength.</summary>
+ref struct EquipSum(StatusRule rule)
+{
+    public int Value, Rate, Flat;
+
+    public void Add(LoadDataManager tables, int kind, EquipPiece piece)
+    {
+        if (piece.Row == -1)
+            return;
+        var item = Util.Row(tables.m_equip_i[kind], piece.Row);
+        var strong = piece.Strength > 0;
+        if (kind == rule.Piece)
+            Value = item[strong ? LoadDataManager.EQUIP_I_VALUE_STR_PLUS_1 + piece.Strength - 1 : LoadDataManager.EQUIP_I_VALUE];
+        AddOption(item[LoadDataManager.EQUIP_I_EFF], item[LoadDataManager.EQUIP_I_EFF_VALUE_2]);
+        if (strong)
+            AddOption(item[LoadDataManager.EQUIP_I_STR_EFF_KIND], item[LoadDataManager.EQUIP_I_STR_EFF_VALUE_1 + piece.Strength - 1]);
+    }
+
+    void AddOption(int effect, int amount)
+    {
+        if (effect == -1)
+            return;
+        if (effect == (int)rule.Rate)
+            Rate += amount;
+        else if (effect == (int)rule.Flat)
+            Flat += amount;
+    }
+}
+
 // How strong a character is. Battles and menus read everything through this one formula, also for equipment that is only tried on.
 public sealed partial class SaveDataManager
 {
@@ -53,61 +82,53 @@ public sealed partial class SaveDataManager
             return 0;
         ref readonly var rule = ref _statusRules[type];
         var tables = Tables;
-        var level = Chara_GetLevel(id);
+        var record = Util.Row(Characters.m_chara_sh, id);
+        int level = record[CHARA_KIND_SH_LEVEL];
 
-        float value;
-        if (type == STATUS_HP)
-            value = level * Chara_GetStatus(id, STATUS_PHYSICAL) / 5 + level * 20 + 100;
-        else
-            value = tables.m_chara_i[id, rule.Initial] + (rule.Growth == -1 ? 0 : tables.Grow_CalcData(id, level, rule.Growth));
+        if (type == STATUS_PHYSICAL)
+            return Chara_GetPhysical(tables, id, level);
+        float value = type == STATUS_HP
+            ? level * Chara_GetPhysical(tables, id, level) / 5 + level * 20 + 100
+            : Chara_Grown(tables, id, level, rule);
 
-        Raise(ref value, rule.Rate == eItemEff.None ? 0 : ItemEff_GetValue(rule.Rate, _statusJob, _statusStage));
-        value += rule.Flat == eItemEff.None ? 0 : ItemEff_GetValue(rule.Flat, _statusJob, _statusStage);
+        var materials = ItemEff_GetTotals(_statusJob, _statusStage);
+        if (rule.Rate != eItemEff.None)
+            Raise(ref value, materials[(int)rule.Rate]);
+        value += materials[(int)rule.Flat];
 
-        if (calcEquip && type != STATUS_PHYSICAL)
+        if (calcEquip)
         {
-            ReadOnlySpan<EquipPiece> pieces =
-            [
-                Chara_Piece(id, ITEM_KIND_WEAPON, weapon, rule.Piece == ITEM_KIND_WEAPON ? data : -1),
-                Chara_Piece(id, ITEM_KIND_ARMOR, armor, rule.Piece == ITEM_KIND_ARMOR ? data : -1),
-                Chara_Piece(id, ITEM_KIND_RING, ring, rule.Piece == ITEM_KIND_RING ? data : -1),
-            ];
-            if (rule.Piece != -1 && pieces[rule.Piece].Row != -1)
-                value += tables.Equip_GetValueAtStrength(rule.Piece, pieces[rule.Piece].Row, pieces[rule.Piece].Strength);
-            Raise(ref value, SumOptions(tables, pieces, rule.Rate));
-            value += SumOptions(tables, pieces, rule.Flat);
+            var worn = new EquipSum(rule);
+            worn.Add(tables, ITEM_KIND_WEAPON, Chara_Piece(record, ITEM_KIND_WEAPON, weapon, rule.Piece == ITEM_KIND_WEAPON ? data : -1));
+            worn.Add(tables, ITEM_KIND_ARMOR, Chara_Piece(record, ITEM_KIND_ARMOR, armor, rule.Piece == ITEM_KIND_ARMOR ? data : -1));
+            worn.Add(tables, ITEM_KIND_RING, Chara_Piece(record, ITEM_KIND_RING, ring, rule.Piece == ITEM_KIND_RING ? data : -1));
+            value += worn.Value;
+            Raise(ref value, worn.Rate);
+            value += worn.Flat;
         }
         return Math.Clamp((int)value, 0, rule.Max);
     }
 
+    /// <summary>What HP are made of; nothing but level and growth adds to it.</summary>
+    static int Chara_GetPhysical(LoadDataManager tables, int id, int level) =>
+        Math.Clamp(Chara_Grown(tables, id, level, _statusRules[STATUS_PHYSICAL]), 0, _statusRules[STATUS_PHYSICAL].Max);
+
+    static int Chara_Grown(LoadDataManager tables, int id, int level, in StatusRule rule) =>
+        tables.m_chara_i[id, rule.Initial] + (rule.Growth == -1 ? 0 : tables.Grow_CalcData(id, level, rule.Growth));
+
     static void Raise(ref float value, int percent) => value += value * percent / 100;
 
-    EquipPiece Chara_Piece(int id, int kind, int row = EQUIP_WORN, int data = -1)
+    EquipPiece Chara_Piece(ReadOnlySpan<short> record, int kind, int row = EQUIP_WORN, int data = -1)
     {
         if (row == EQUIP_NOTHING)
             return new(-1, 0);
         if (data != -1)
             return new(data, 0);
         if (row == EQUIP_WORN)
-            row = Characters.m_chara_sh[id, CHARA_KIND_SH_WEAPON + kind];
-        return new(Item_GetDataListIndex(kind, row), row == -1 ? 0 : Item_GetStrengthLevel(kind, row));
-    }
-
-    /// <summary>What the pieces add to an effect: each has one of its own, and one that comes with strength.</summary>
-    static int SumOptions(LoadDataManager tables, ReadOnlySpan<EquipPiece> pieces, eItemEff effect)
-    {
-        var sum = 0;
-        for (var kind = 0; effect != eItemEff.None && kind < pieces.Length; kind++)
-        {
-            var (row, strength) = pieces[kind];
-            if (row == -1)
-                continue;
-            var table = tables.m_equip_i[kind];
-            if (table[row, LoadDataManager.EQUIP_I_EFF] == (int)effect)
-                sum += table[row, LoadDataManager.EQUIP_I_EFF_VALUE_2];
-            if (strength > 0 && table[row, LoadDataManager.EQUIP_I_STR_EFF_KIND] == (int)effect)
-                sum += table[row, LoadDataManager.EQUIP_I_STR_EFF_VALUE_1 + strength - 1];
-        }
-        return sum;
+            row = record[CHARA_KIND_SH_WEAPON + kind];
+        if (row == -1)
+            return new(-1, 0);
+        var piece = Util.Row(Items.Pieces(kind)!, row);
+        return piece[EQUIP_SH_ID] == -1 ? new(-1, 0) : new(LoadDataManager.Equip_GetIndex(kind, piece[EQUIP_SH_ID]), piece[EQUIP_SH_STR_LEVEL]);
     }
 }

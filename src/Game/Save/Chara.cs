@@ -56,7 +56,7 @@ public sealed partial class SaveDataManager
 
     public Characters Characters => Game.Characters;
 
-    static LoadDataManager Tables => LoadDataManager.Instance;
+    LoadDataManager Tables => field ??= LoadDataManager.Instance;
 
     /// <summary>Makes a character join with the equipment of its data; in the tower everybody starts bare and the heroes as climbers.</summary>
     public void Chara_NewEntry(int id, bool rogueLike = false)

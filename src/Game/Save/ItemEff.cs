@@ -12,7 +12,8 @@ public sealed class ItemEffects
 
     public void SetNeedUpdate() => _stale = true;
 
-    public int Total(eItemEff effect, SaveDataManager save, int job, int element)
+    /// <summary>The totals by effect, for a job and a stage; -1 for none.</summary>
+    public ReadOnlySpan<int> Totals(SaveDataManager save, int job, int element)
     {
         var rogue = save.Rogue_CheckEnable();
         if (_stale || rogue != _rogue || job != _job || element != _element)
@@ -20,7 +21,7 @@ public sealed class ItemEffects
             (_stale, _rogue, _job, _element) = (false, rogue, job, element);
             AddUp(save.Items.m_mat_sh, LoadDataManager.Instance);
         }
-        return effect is >= eItemEff.HP and <= eItemEff.Dmg_Plus_Boss ? _totals[(int)effect] : 0;
+        return _totals;
     }
 
     void AddUp(short[,] held, LoadDataManager tables)
@@ -53,7 +54,9 @@ public sealed class ItemEffects
 public sealed partial class SaveDataManager
 {
     /// <summary>The total of an effect over the owned materials; materials bound to a job or a stage count only when it is named.</summary>
-    public int ItemEff_GetValue(eItemEff effect, int job = -1, int element = -1) => Items.Effects.Total(effect, this, job, element);
+    public int ItemEff_GetValue(eItemEff effect, int job = -1, int element = -1) => ItemEff_GetTotals(job, element)[(int)effect];
+
+    ReadOnlySpan<int> ItemEff_GetTotals(int job, int element) => Items.Effects.Totals(this, job, element);
 
     /// <summary>Whoever changes material counts by hand calls this afterwards.</summary>
     public void ItemEff_SetNeedUpdate() => Items.Effects.SetNeedUpdate();
@@ -63,15 +66,14 @@ public sealed partial class SaveDataManager
     {
         for (var kind = ITEM_KIND_WEAPON; kind <= ITEM_KIND_RING; kind++)
         {
-            var piece = Chara_Piece(charaId, kind);
-            if (piece.Row == -1)
+            var (row, strength) = Chara_Piece(Util.Row(Characters.m_chara_sh, charaId), kind);
+            if (row == -1)
                 continue;
-            var table = Tables.m_equip_i[kind];
-            add((eItemEff)table[piece.Row, LoadDataManager.EQUIP_I_EFF], table[piece.Row, LoadDataManager.EQUIP_I_EFF_VALUE_1],
-                table[piece.Row, LoadDataManager.EQUIP_I_EFF_VALUE_2]);
-            if (piece.Strength > 0)
-                add((eItemEff)table[piece.Row, LoadDataManager.EQUIP_I_STR_EFF_KIND], table[piece.Row, LoadDataManager.EQUIP_I_STR_EFF_VALUE_TYPE],
-                    table[piece.Row, LoadDataManager.EQUIP_I_STR_EFF_VALUE_1 + piece.Strength - 1]);
+            var item = Util.Row(Tables.m_equip_i[kind], row);
+            add((eItemEff)item[LoadDataManager.EQUIP_I_EFF], item[LoadDataManager.EQUIP_I_EFF_VALUE_1], item[LoadDataManager.EQUIP_I_EFF_VALUE_2]);
+            if (strength > 0)
+                add((eItemEff)item[LoadDataManager.EQUIP_I_STR_EFF_KIND], item[LoadDataManager.EQUIP_I_STR_EFF_VALUE_TYPE],
+                    item[LoadDataManager.EQUIP_I_STR_EFF_VALUE_1 + strength - 1]);
         }
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class SaveDataManager
         Quest_SetFlag(id, LoadDataManager.QUEST_I_ACCEPT_FLAG, active);
     }
 
-    static void Quest_SetFlag(int id, int column, bool active)
+    void Quest_SetFlag(int id, int column, bool active)
     {
         if (Tables.m_quest_i[id, column] is var flag and not 0)
             EventManager.Instance.Flags[flag] = active;

@@ -56,12 +56,11 @@ public sealed class SaveStream
     {
         if (rows <= 0 || width <= 0 || !Fits(rows, table.GetLength(0), name) || !Fits(width, table.GetLength(1), name))
             return;
-        var all = MemoryMarshal.CreateSpan(ref table[0, 0], table.Length);
         if (width == table.GetLength(1))
-            Numbers(all, rows * width, name);
+            Numbers(MemoryMarshal.CreateSpan(ref table[0, 0], table.Length), rows * width, name);
         else
             for (var row = 0; row < rows; row++)
-                Numbers(all[(row * table.GetLength(1))..], width, name);
+                Numbers(Util.Row(table, row), width, name);
     }
 
     public void Texts(string[] texts, int count, [CallerArgumentExpression(nameof(texts))] string name = "")

@@ -5,6 +5,9 @@ namespace Fernway.Save;
 /// <summary>What the load and save screens show of a slot.</summary>
 public sealed class SlotSummary
 {
+    /// <summary>Sixteen such names always fit into the shared file.</summary>
+    const int LongestName = 24;
+
     public readonly int[] m_slot_i = new int[SLOT_I_LENGTH];
     public readonly short[,] m_slot_chara = new short[PARTY_MAX, SLOT_CHARA_LENGTH];
     public readonly string[] m_slot_chara_name = new string[PARTY_MAX];
@@ -32,7 +35,8 @@ public sealed class SlotSummary
                 continue;
             m_slot_chara[next, SLOT_CHARA_ID] = id;
             m_slot_chara[next, SLOT_CHARA_LEVEL] = game.Characters.m_chara_sh[id, CHARA_KIND_SH_LEVEL];
-            m_slot_chara_name[next++] = game.Characters.NameShown(id, flags);
+            var name = game.Characters.NameShown(id, flags);
+            m_slot_chara_name[next++] = name[..Math.Min(name.Length, LongestName)];
         }
     }
 }

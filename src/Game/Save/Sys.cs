@@ -57,6 +57,52 @@ public sealed partial class SaveDataManager
     public bool Sys_CheckTouchKind(int value) => Sys[SYS_TOUCH_HOLD] == value;
     public void Sys_SetTouchKind(int value) => Sys[SYS_TOUCH_HOLD] = value;
 
+    public bool Sys_GetBgmMute() => Sys[SYS_BGM_MUTE] != 0;
+    public void Sys_SetBgmMute(bool mute)
+    {
+        if (Sys_Change(SYS_BGM_MUTE, mute ? 1 : 0))
+            AudioManager.Instance.BGM_SetMute(mute);
+    }
+
+    public bool Sys_GetSeMute() => Sys[SYS_SE_MUTE] != 0;
+    public void Sys_SetSeMute(bool mute)
+    {
+        if (Sys_Change(SYS_SE_MUTE, mute ? 1 : 0))
+            AudioManager.Instance.SE_SetMute(mute);
+    }
+
+    /// <summary>Volumes are percentages.</summary>
+    public int Sys_GetBgmVolume() => Sys[SYS_BGM_VOLUME];
+    public void Sys_SetBgmVolume(int value)
+    {
+        if (Sys_Change(SYS_BGM_VOLUME, value))
+            AudioManager.Instance.BGM_SetVolume(value / 100f);
+    }
+
+    public int Sys_GetSeVolume() => Sys[SYS_SE_VOLUME];
+    public void Sys_SetSeVolume(int value)
+    {
+        if (Sys_Change(SYS_SE_VOLUME, value))
+            AudioManager.Instance.SE_SetVolume(value / 100f);
+    }
+
+    /// <summary>Hands the loaded settings to the sound.</summary>
+    public void Share_AllUpdate()
+    {
+        var audio = AudioManager.Instance;
+        audio.BGM_SetVolume(Sys_GetBgmVolume() / 100f);
+        audio.BGM_SetMute(Sys_GetBgmMute());
+        audio.SE_SetVolume(Sys_GetSeVolume() / 100f);
+        audio.SE_SetMute(Sys_GetSeMute());
+    }
+
+    bool Sys_Change(int word, int value)
+    {
+        var changed = Sys[word] != value;
+        Sys[word] = value;
+        return changed;
+    }
+
     public int Sys_GetBattleSpeed() => Sys[SYS_BTL_SPEED];
     public void Sys_SetBattleSpeed(int value) => Sys[SYS_BTL_SPEED] = value;
 

@@ -30,4 +30,20 @@ public class AutoSaveTests
         world.Save.Auto_All(slot: true, share: true);
         Assert.False(world.Save.CheckSaveDataExists(FILE_AUTO) || world.Save.CheckSaveDataExists(FILE_SHARE));
     }
+
+    [Fact]
+    public void A_failed_save_is_told_and_changes_neither_file()
+    {
+        using var world = new GameWorld();
+        world.Save.Auto_All(slot: true, share: true);
+        var before = File.ReadAllBytes(world.PathOf("SD_SHARE.sav"));
+        Directory.CreateDirectory(world.PathOf("SD_PRIVATE_1.sav.new"));
+
+        world.Save.User_AddGold(50);
+        world.Save.Auto_All(slot: true, share: true);
+        Assert.NotNull(world.Engine.Tree.First<Toast>());
+        Assert.Equal(before, File.ReadAllBytes(world.PathOf("SD_SHARE.sav")));
+        Assert.True(world.Save.SaveLoadProc(isSave: false, FILE_AUTO));
+        Assert.Equal(0, world.Save.User_GetGold());
+    }
 }

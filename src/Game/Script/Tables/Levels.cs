@@ -90,12 +90,10 @@ public sealed partial class LoadDataManager
 
     public int Grow_CalcData(int level, int type, int status, int factor)
     {
+        var (ranges, growth) = (m_grow_range, m_grow_up[type - 1, status]);
         var sum = 0f;
-        for (var range = 0; range < m_grow_range.GetLength(0) && level >= m_grow_range[range, GROW_RANGE_S]; range++)
-        {
-            var levels = Math.Min(level, m_grow_range[range, GROW_RANGE_E]) - m_grow_range[range, GROW_RANGE_S] + 1;
-            sum += m_grow_factor[range, factor] * m_grow_up[type - 1, status] * Math.Max(levels, 0);
-        }
+        for (var range = 0; range < ranges.GetLength(0) && ranges[range, GROW_RANGE_S] is var first && level >= first; range++)
+            sum += m_grow_factor[range, factor] * growth * Math.Max(Math.Min(level, ranges[range, GROW_RANGE_E]) - first + 1, 0);
         return (int)sum;
     }
 

@@ -12,6 +12,8 @@ try
     using var engine = new Engine { Storage = Storage.ForProgram("fernway") };
     if (!engine.Storage.Write("check", [], out var fault) || !engine.Storage.Delete("check", out fault))
         throw new StartupException($"The game cannot keep its saves. {fault}");
+    if (!Directory.Exists(engine.ContentFolder))
+        throw new StartupException($"The game's files are missing. They belong in {engine.ContentFolder}.");
     engine.Assets.InBackground = true;
     _ = engine.Font;
 

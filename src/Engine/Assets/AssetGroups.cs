@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text.Json;
 
 namespace Engine2D;
@@ -73,9 +74,23 @@ public sealed class AssetGroups
         _changed();
     }
 
-    internal BundleFiles Open() => new(All
-        .Select(group => IsInstalled(group) ? InstalledPath(group) : Path.Combine(_source, group.Bundle))
-        .Where(File.Exists));
+    internal BundleFiles Open() => new(All.Select(Open).OfType<(string, ZipArchive)>());
+
+    /// <summary>A damaged copy goes, so that the next start installs it anew; until then the source serves.</summary>
+    (string, ZipArchive)? Open(AssetGroup group)
+    {
+        var (installed, source) = (InstalledPath(group), Path.Combine(_source, group.Bundle));
+        if (IsInstalled(group))
+            try
+            {
+                return (installed, ZipFile.OpenRead(installed));
+            }
+            catch (InvalidDataException)
+            {
+                File.Delete(installed);
+            }
+        return File.Exists(source) ? (source, ZipFile.OpenRead(source)) : null;
+    }
 
     string InstalledPath(AssetGroup group) => Path.Combine(Folder, group.Bundle);
 

@@ -7,11 +7,11 @@ sealed class BundleFiles : AssetFiles
 {
     readonly Dictionary<string, (string Bundle, ZipArchiveEntry Entry)> _entries = [];
 
-    public BundleFiles(IEnumerable<string> bundles)
+    public BundleFiles(IEnumerable<(string Path, ZipArchive Zip)> bundles)
     {
-        foreach (var bundle in bundles)
-            foreach (var entry in Open(bundle).Entries)
-                _entries[entry.FullName] = (bundle, entry);
+        foreach (var (path, zip) in bundles)
+            foreach (var entry in zip.Entries)
+                _entries[entry.FullName] = (path, entry);
     }
 
     protected override byte[]? Read(string file)
@@ -25,16 +25,4 @@ sealed class BundleFiles : AssetFiles
     }
 
     protected override string Where(string file) => $"{file} in {_entries[file].Bundle}";
-
-    static ZipArchive Open(string bundle)
-    {
-        try
-        {
-            return ZipFile.OpenRead(bundle);
-        }
-        catch (InvalidDataException e)
-        {
-            throw new InvalidDataException($"{bundle} is damaged: {e.Message}", e);
-        }
-    }
 }

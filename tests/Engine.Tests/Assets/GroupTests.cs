@@ -5,7 +5,7 @@ public sealed class GroupTests : IDisposable
     readonly ContentFolder _content = new();
     readonly string _bundle;
 
-    public GroupTests() => _bundle = _content.AddGroup("Music", ("song.json", new string('a', 3_000_000)));
+    public GroupTests() => _bundle = _content.AddGroup("Music", ("song.bytes", new string('a', 3_000_000)));
 
     public void Dispose() => _content.Dispose();
 
@@ -41,6 +41,18 @@ public sealed class GroupTests : IDisposable
         Assert.Equal((false, true), (File.Exists(old), File.Exists(other)));
         Assert.Equal(Music.Size + "other".Length, Groups.BytesUsed);
         Groups.Clear();
+        Assert.False(Groups.IsInstalled(Music));
+    }
+
+    [Fact]
+    public void A_damaged_copy_makes_way_for_the_source()
+    {
+        Assert.True(Install().Succeeded);
+        var copy = Path.Combine(Groups.Folder, Music.Bundle);
+        File.WriteAllBytes(copy, new byte[Music.Size]);
+        var song = _content.Engine.Assets.Load<byte[]>("song");
+        _content.Engine.Step(0.01);
+        Assert.Equal(3_000_000, song.Result?.Length);
         Assert.False(Groups.IsInstalled(Music));
     }
 

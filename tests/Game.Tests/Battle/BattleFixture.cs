@@ -8,6 +8,18 @@ public sealed class BattleFixture : IDisposable
 {
     public const int NormalAttack = 0;
 
+    /// <summary>Remembers which states it went through.</summary>
+    public sealed class TracedBattle(IRandom random) : HeadlessBattle(random, new())
+    {
+        public List<int> States { get; } = [];
+
+        public override void RequestTurnChange(BattleState turn, bool buff_cancel = false)
+        {
+            base.RequestTurnChange(turn, buff_cancel);
+            States.Add((int)turn);
+        }
+    }
+
     readonly Engine _engine = new();
     int _skills = 1, _passives;
 
@@ -33,17 +45,17 @@ public sealed class BattleFixture : IDisposable
                 Data.m_enemy_skill[enemy, entry, ENEMY_SKILL_ID] = -1;
         Save.Sys_SetBonusSwitch(1, SaveDataManager.SYS_BONUS_DAMAGE);
         Random = new(draws);
-        Stage = new(Random, new());
+        Stage = new(Random);
     }
 
     public LoadDataManager Data { get; }
     public SaveDataManager Save { get; }
     public ScriptedRandom Random { get; }
-    public HeadlessBattle Stage { get; private set; }
+    public TracedBattle Stage { get; private set; }
     public BattleRules Rules => Stage.Rules;
 
     /// <summary>The same draws for a battle that knows the present settings.</summary>
-    public void Restart() => Stage = new(Random, new());
+    public void Restart() => Stage = new(Random);
 
     /// <summary>A party of creatures (characters 2, 3 ...), so that nobody needs a job.</summary>
     public PlayerData Member(int hp = 100, int attack = 100, int defence = 0, int speed = 0, int slot = 0) =>

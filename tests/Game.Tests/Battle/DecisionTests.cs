@@ -47,6 +47,22 @@ public class DecisionTests
     }
 
     [Fact]
+    public void A_skill_for_every_third_round()
+    {
+        using var battle = new BattleFixture();
+        var enemy = battle.Enemy();
+        battle.Join([battle.Member()], [enemy]);
+        var skill = enemy.m_skill_ids[0] = battle.Skill();
+        var entry = battle.Data.m_enemy_skill;
+        (entry[0, 0, ENEMY_SKILL_ID], entry[0, 0, ENEMY_SKILL_FLAG], entry[0, 0, ENEMY_SKILL_FLAG_VALUE]) = (skill, (int)eSkillUseFlagType.Turn_0, 3);
+        Assert.Equal([3, 6, 9], Enumerable.Range(1, 9).Where(round =>
+        {
+            battle.Rules.m_turn_counter = round;
+            return enemy.Skill_CheckCanUse(skill, acting: false, sp_check_skip: false);
+        }));
+    }
+
+    [Fact]
     public void A_forced_action_aims_where_the_script_says_and_is_used_up()
     {
         using var battle = new BattleFixture(0);

@@ -63,9 +63,17 @@ public class RandomBattles
             save.Item_NewAdd(ITEM_KIND_MATERIAL, random.Range(0, 99), random.Range(1, 10));
     }
 
-    /// <summary>A player who presses anything that can be pressed.</summary>
+    /// <summary>A player who presses anything that can be pressed, and a script that meddles now and then.</summary>
     static void Command(BattleRules rules, IRandom random)
     {
+        var meddled = rules.All[random.Range(0, rules.All.Length)];
+        if (random.Range(0, 10) == 0)
+            meddled.SetActionReCount(random.Range(1, 3));
+        if (random.Range(0, 10) == 0 && meddled.m_skill_ids[0] >= 0)
+            meddled.SetActionFix(random.Range(0, 4), meddled.m_skill_ids[0]);
+        if (random.Range(0, 10) == 0)
+            meddled.SetActionFixTarget(random.Range(0, 3), random.Range(0, 2) == 0, random.Range(0, 5));
+
         foreach (var member in rules.m_player_datas)
         {
             var skill = member.m_skill_ids[random.Range(0, BaseData.SKILL_MAX_LENGTH)];

@@ -18,6 +18,7 @@ public class RoundTests
         Assert.Equal(BattleState.None, battle.Stage.Play(1));
         Assert.Equal((enemyHp, memberHp, 55), (enemy.m_hp, member.m_hp, member.m_sp));
         Assert.True(battle.Random.Done);
+        Assert.Equal([18, 15, 6, 50, 18, 51, 52, 53, 18, 6, 50, 18, 51, 52, 53, 18, 6, 2], battle.Stage.States);
     }
 
     [Fact]
@@ -30,6 +31,18 @@ public class RoundTests
         battle.Stage.Play(1);
         Assert.Equal(400 - 31, member.m_hp);
         Assert.True(battle.Random.Done);
+    }
+
+    [Fact]
+    public void Of_equally_fast_fighters_the_party_comes_first()
+    {
+        using var battle = new BattleFixture();
+        var (member, enemy) = (battle.Member(speed: 50), battle.Enemy(speed: 50));
+        battle.Join([member], [enemy]);
+        var order = new List<BaseData>();
+        for (battle.Rules.Round.TurnCalcOrder(); battle.Stage.State == BattleState.TURN_CALC_PROC_PREV; battle.Rules.Round.TurnCalcOrder())
+            order.Add(battle.Rules.Actor);
+        Assert.Equal([member, enemy], order);
     }
 
     static (PlayerData, EnemyData) Duel(BattleFixture battle)

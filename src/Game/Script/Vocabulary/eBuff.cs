@@ -103,4 +103,13 @@ public static class eBuff_Ex
         >= eBuff.Stack_01 and <= eBuff.Stack_20 => 5,
         _ => 0,
     };
+
+    /// <summary>The kind's place among the battle's pictures of buffs, -1 none. Two stances have letters on them, other ones in English.</summary>
+    public static int GetIconIndex(this eBuff e) => e switch
+    {
+        eBuff.Stack_07 or eBuff.Stack_08 when LocaleManager.Language == eLocaleLanguage.EN => e - eBuff.Stack_07 + 31,
+        <= eBuff.Target or eBuff.Stack_06 or eBuff.Stack_07 or eBuff.Stack_08 or eBuff.Stack_09 or eBuff.Stack_11 => (int)e,
+        < eBuff.None => 33,
+        _ => -1,
+    };
 }

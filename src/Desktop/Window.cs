@@ -91,6 +91,7 @@ sealed class Window : IDisposable
         var scale = Math.Min(1, Math.Min((float)width / Screen.Width, (float)height / Screen.Height));
         var (ownWidth, ownHeight) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
         SetWindowSize(ownWidth, ownHeight);
-        SetWindowPosition((width - ownWidth) / 2, (height - ownHeight) / 2);
+        var corner = GetMonitorPosition(monitor);
+        SetWindowPosition((int)corner.X + (width - ownWidth) / 2, (int)corner.Y + (height - ownHeight) / 2);
     }
 }

@@ -53,7 +53,9 @@ public sealed class TableSource(string file)
             if (text.StartsWith('[') && text.TrimEnd().EndsWith(']'))
                 source._lists.Add(list = new SourceList(text.Trim()[1..^1]));
             else if (text.StartsWith("rows ", StringComparison.Ordinal))
-                keys = int.TryParse(text[5..], NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : Fail("After \"rows\" stands their number.");
+                keys = int.TryParse(text[5..], NumberStyles.None, CultureInfo.InvariantCulture, out var count)
+                    ? count
+                    : Fail("After \"rows\" stands their number.");
             else
                 source.ReadRow(ref list, keys, text.Split('\t'), line, Fail);
 

@@ -29,10 +29,10 @@ public sealed class EventSlot
     public int Position { get => _at - _start; private set => _at = _start + value; }
 
     /// <summary>Frames left of a wait; 0 for none.</summary>
-    public int WaitFrames { get; set; }
+    internal int WaitFrames { get; set; }
 
     /// <summary>The game time at which a wait ends; null for none.</summary>
-    public double? WaitUntil { get; set; }
+    internal double? WaitUntil { get; set; }
 
     public void Start(string file, EventFile.Eventer eventer, string[] texts)
     {

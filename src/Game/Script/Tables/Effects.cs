@@ -44,4 +44,9 @@ public sealed partial class LoadDataManager
             s.Bool(m_eff_b, r, [EFF_B_ASPECT_CORRECT]);
         });
     }
+
+    /// <summary>Sorted with the people of a map, by the height at which it stands.</summary>
+    public bool Eff_CheckViewPosY(int id) => m_eff_b[id, EFF_B_POS_Y_VIEW];
+
+    public bool Eff_CheckNeedAspectCorrect(int id) => m_eff_b[id, EFF_B_ASPECT_CORRECT];
 }

@@ -31,4 +31,8 @@ public sealed partial class LoadDataManager
     public Rect ImgEff_GetRect(int row) => new(
         m_img_eff_i[row, IMG_EFF_I_X] * Util_Game.ChipSize, m_img_eff_i[row, IMG_EFF_I_Y] * Util_Game.ChipSize,
         m_img_eff_i[row, IMG_EFF_I_W] * Util_Game.ChipSize, m_img_eff_i[row, IMG_EFF_I_H] * Util_Game.ChipSize);
+
+    public int ImgEff_GetShaderType(int row) => m_img_eff_i[row, IMG_EFF_I_SHADER];
+
+    public string ImgEff_GetImgName(int row) => m_img_eff_i[row, IMG_EFF_I_IMG] switch { 0 => "desert", 1 => "shadow", 2 => "wave", _ => "" };
 }

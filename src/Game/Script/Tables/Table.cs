@@ -42,15 +42,3 @@ public sealed partial class LoadDataManager
         new("MONSTER_ALBUM", Command.LOAD_MONSTER_ALBUM, static (t, s) => t.Monster_Load(s)),
     ];
 }
-
-/// <summary>The commands that fill a table: what follows them in the script is the table itself.</summary>
-sealed class LoadCommands : ICommands
-{
-    public bool Run(EventSlot slot, Command command)
-    {
-        foreach (var table in LoadDataManager.Tables)
-            if (table.Command == command)
-                LoadDataManager.Instance.Load(table, slot);
-        return false;
-    }
-}

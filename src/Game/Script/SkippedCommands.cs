@@ -1,0 +1,35 @@
+namespace Fernway.Script;
+
+/// <summary>Stands in for families that nobody has plugged in: reads their operands, so that the script goes on rightly.</summary>
+sealed class SkippedCommands : ICommands
+{
+    public bool Run(EventSlot slot, Command command)
+    {
+        var count = 0;
+        foreach (var (form, _) in OperandsAttribute.Of(command))
+            Skip(slot, form, ref count);
+        return false;
+    }
+
+    static void Skip(EventSlot slot, char form, ref int count)
+    {
+        switch (form)
+        {
+            case 'k': slot.ReadByte(); break;
+            case 'i': slot.ReadInt(); break;
+            case 'n': count = slot.ReadShort(); break;
+            case 'T': SkipList(slot, count, 't'); break;
+            case 'S': SkipList(slot, slot.ReadShort(), 's'); break;
+            case 'P': SkipList(slot, slot.ReadShort(), 't'); break;
+            case 'K': SkipList(slot, slot.ReadShort(), 'k'); break;
+            case 'L': while (slot.ReadShort() != -1) { } break;
+            default: slot.ReadShort(); break;
+        }
+    }
+
+    static void SkipList(EventSlot slot, int count, char form)
+    {
+        for (var i = 0; i < count; i++)
+            Skip(slot, form, ref count);
+    }
+}

@@ -9,3 +9,4 @@ global using Fernway.Ui;
 global using Fernway.Battle;
 global using Fernway.Debug;
 global using Fernway.Menus;
+global using Fernway.Scenario;

@@ -1,7 +1,7 @@
 namespace Fernway.BattleLog;
 
 /// <summary>A battle that remembers how close it was.</summary>
-class WatchedBattle(IRandom random, Encounter encounter) : HeadlessBattle(random, encounter)
+sealed class WatchedBattle(IRandom random, Encounter encounter) : HeadlessBattle(random, encounter)
 {
     /// <summary>The lowest share of HP that any party member came down to.</summary>
     public float LowestHp { get; private set; } = 1;

@@ -12,7 +12,7 @@ sealed class World : IDisposable
     {
         var managers = _engine.Tree.Persistent;
         managers.Add<LocaleManager>().m_now_language = options.Japanese ? eLocaleLanguage.JP : eLocaleLanguage.EN;
-        Events = managers.Add<EventManager>();
+        managers.Add<EventManager>();
         Data = managers.Add<LoadDataManager>();
         Save = managers.Add<SaveDataManager>();
         for (var loading = Data.DataListLoading(); loading.MoveNext();) { }
@@ -32,7 +32,6 @@ sealed class World : IDisposable
         Wear(options.Party, options.Wear);
     }
 
-    public EventManager Events { get; }
     public LoadDataManager Data { get; }
     public SaveDataManager Save { get; }
 
@@ -53,10 +52,17 @@ sealed class World : IDisposable
     /// <exception cref="FormatException">There is no such battle.</exception>
     public int[] Encounters(string name)
     {
-        var rows = Enumerable.Range(0, Data.m_enc_tbl_i.GetLength(0));
-        int[] found = name == "all" ? [.. rows] : [.. rows.Where(row => name == $"{row}" || name == $"{Data.m_enc_tbl_i[row, ENC_TBL_I_CTRL]}.{Data.m_enc_tbl_i[row, ENC_TBL_I_ID]}")];
+        int[] found = [.. Enumerable.Range(0, Data.m_enc_tbl_i.GetLength(0)).Where(row => name == "all" || name == $"{row}"
+            || name == $"{Data.m_enc_tbl_i[row, ENC_TBL_I_CTRL]}.{Data.m_enc_tbl_i[row, ENC_TBL_I_ID]}")];
         return found.Length > 0 ? found : throw new FormatException($"There is no battle {name}.");
     }
+
+    public Encounter Encounter(int row) => new()
+    {
+        Row = row, RogueBoss = Save.Rogue_CheckEnable() && Save.Rogue_CheckBoss(), GoldSpecial = row == Data.m_enc_sp_gold[ENC_SP_GOLD_TBL],
+    };
+
+    public string NameOf(Drop drop) => drop.Kind == ITEM_KIND_SKILL ? Data.Psv_GetName(drop.Id - Drop.DROP_PSV_ADD) : Data.Item_GetName(drop.Id);
 
     public void Dispose() => _engine.Dispose();
 }

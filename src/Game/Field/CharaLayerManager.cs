@@ -56,7 +56,7 @@ public sealed class CharaLayerManager : ManagerSingleton<CharaLayerManager>
 
     protected override void LateStep()
     {
-        if (FieldTileMap.InstanceOrNull?.Grid is not { } grid)
+        if (FieldTileMap.InstanceOrNull is not { IsLoaded: true, Grid: var grid })
             return;
         var height = grid.Height * grid.CellSize;
         foreach (var (owner, renderer, priority) in _entries)

@@ -6,15 +6,18 @@ namespace Fernway.Menus;
 /// <summary>The title: an evening over Fernway, its music, and the wish to be touched.</summary>
 public sealed class TitleScene : BaseScene
 {
-    const int TURN_LOAD_WAIT = 0, TURN_FADE_IN_WAIT = 1, TURN_TOUCH_SCREEN = 2;
+    const int TURN_LOAD_WAIT = 0, TURN_FADE_IN_WAIT = 1, TURN_TOUCH_SCREEN = 2, TURN_LOAD_FADE_OUT_WAIT = 5, TURN_MAP_LOAD_AFTER = 99;
 
-    const float FADE_IN_TIME = 1.5f, TOUCH_SCREEN_FLASH_SPEED = 0.9f, TOUCH_SCREEN_ADD_SIZE = 50;
+    const float FADE_IN_TIME = 1.5f, LOAD_FADE_OUT_TIME = 1, TOUCH_SCREEN_FLASH_SPEED = 0.9f, TOUCH_SCREEN_ADD_SIZE = 50;
 
     AssetLoad<Texture> _picture = null!;
     AssetLoad<KeyframeData> _effect = null!;
     TitleView _view = null!;
     CanvasGroup m_touch_screen = null!;
     double m_end_time;
+
+    /// <summary>The player wants to play.</summary>
+    public event Action? Left;
 
     public override eUserSceneKind SelfKind => eUserSceneKind.Title;
 
@@ -55,7 +58,21 @@ public sealed class TitleScene : BaseScene
                 break;
             case TURN_TOUCH_SCREEN:
                 m_touch_screen.Alpha = Util.PingPong(time.Now * TOUCH_SCREEN_FLASH_SPEED, 1);
+                if (IsTouched())
+                {
+                    AudioManager.Instance.SE_Play(ConstantName.SE_CHANGE);
+                    m_touch_screen.Alpha = 0;
+                    FadeManager.Instance.FadeOut(LOAD_FADE_OUT_TIME, _color: Color.Black);
+                    m_end_time = time.Real + LOAD_FADE_OUT_TIME;
+                    m_turn_state = TURN_LOAD_FADE_OUT_WAIT;
+                }
+                break;
+            case TURN_LOAD_FADE_OUT_WAIT when time.Real >= m_end_time:
+                m_turn_state = TURN_MAP_LOAD_AFTER;
+                Left?.Invoke();
                 break;
         }
     }
+
+    static bool IsTouched() => GamePadController.PUSH_CIRCLE_ONE() || TouchManager.Instance.CheckTouch(eTouch.Click, _ui_touch_cancel: false);
 }

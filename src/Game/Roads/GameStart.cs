@@ -11,11 +11,12 @@ public static class GameStart
         Register<DebugScene>(eUserSceneKind.Debug);
         Register<DLScene>(eUserSceneKind.DownLoad);
         Register<InitScene>(eUserSceneKind.Init);
-        Register<TitleScene>(eUserSceneKind.Title);
+        Register<TitleScene>(eUserSceneKind.Title, title => title.Left += FieldRoad.StartNewGame);
+        Register<MapScene>(eUserSceneKind.Map);
         UserSceneManager.Instance.ChangeScene(debug ? eUserSceneKind.Debug : eUserSceneKind.Logo);
 
-        void Register<T>(eUserSceneKind kind) where T : BaseScene, new() =>
-            engine.Scenes.Register(kind.GetPath(), scene => scene.Add<T>());
+        void Register<T>(eUserSceneKind kind, Action<T>? fill = null) where T : BaseScene, new() =>
+            engine.Scenes.Register(kind.GetPath(), scene => scene.Add(fill));
     }
 
     internal static void AddManagers(Engine engine)

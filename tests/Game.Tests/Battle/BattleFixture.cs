@@ -88,35 +88,39 @@ public sealed class BattleFixture : IDisposable
     {
         foreach (var (column, cell) in new[]
         {
-            (SKILL_I_EFF_TYPE, (int)eff), (SKILL_I_EFF_TARGET, (int)target), (SKILL_I_FLAG_RATE, rate), (SKILL_I_EFF_TURN, turns), (SKILL_I_EFF_VALUE, value),
-            (SKILL_I_EFF_SUB_ID, -1), (SKILL_I_EFF_CHANGE_TYPE, -1), (SKILL_I_EFF_CHANGE_TARGET, -1), (SKILL_I_EFF_CHANGE_VALUE, -1),
+            (SKILL_I_EFF_TYPE, (int)eff), (SKILL_I_EFF_TARGET, (int)target), (SKILL_I_FLAG_RATE, rate), (SKILL_I_EFF_TURN, turns),
+            (SKILL_I_EFF_VALUE, value), (SKILL_I_EFF_SUB_ID, -1), (SKILL_I_EFF_CHANGE_TYPE, -1), (SKILL_I_EFF_CHANGE_TARGET, -1), (SKILL_I_EFF_CHANGE_VALUE, -1),
         })
             Data.m_skill_eff[skill, row, column] = cell;
     }
 
-    /// <summary>Adds a passive of one effect: moment and its value, condition on whom, and what it does to whom.</summary>
-    public int Passive(ePsv_Tim timing, int n, ePsv_FlagTarget subject, ePsv_FlagType condition, int value, eSkillEff eff, ePsv_FlagTarget target, int effValue, int turns = 0)
+    /// <summary>Adds a passive of one effect: when it is looked at, its condition on whom, and what it does to whom.</summary>
+    public int Passive(
+        (ePsv_Tim Timing, int Value) when, (ePsv_FlagTarget Subject, ePsv_FlagType Type, int Value) condition,
+        (eSkillEff Eff, ePsv_FlagTarget Target, int Value) effect)
     {
-        Data.m_psv_i[_passives, PSV_I_TIMING] = (int)timing;
-        Data.m_psv_i[_passives, PSV_I_VALUE] = n;
-        Data.m_psv_i[_passives, PSV_I_FLG_TARGET] = (int)subject;
-        Data.m_psv_i[_passives, PSV_I_FLG_KIND] = (int)condition;
-        Data.m_psv_i[_passives, PSV_I_FLG_VALUE] = value;
+        Data.m_psv_i[_passives, PSV_I_TIMING] = (int)when.Timing;
+        Data.m_psv_i[_passives, PSV_I_VALUE] = when.Value;
+        Data.m_psv_i[_passives, PSV_I_FLG_TARGET] = (int)condition.Subject;
+        Data.m_psv_i[_passives, PSV_I_FLG_KIND] = (int)condition.Type;
+        Data.m_psv_i[_passives, PSV_I_FLG_VALUE] = condition.Value;
         Data.m_psv_i[_passives, PSV_I_STAGE] = -1;
         for (var row = 0; row < PSB_DATA_LENGTH; row++)
             foreach (var none in (int[])[PSV_I_EFF_ID, PSV_I_EFF_CHANGE_TYPE, PSV_I_EFF_CHANGE_TARGET, PSV_I_EFF_CHANGE_VALUE])
                 Data.m_psv_eff_i[_passives, row, none] = -1;
-        PassiveEffect(_passives, 0, eff, target, effValue, turns);
+        Data.m_psv_eff_i[_passives, 0, PSV_I_EFF_KIND] = (int)effect.Eff;
+        Data.m_psv_eff_i[_passives, 0, PSV_I_EFF_TARGET] = (int)effect.Target;
+        Data.m_psv_eff_i[_passives, 0, PSV_I_EFF_RATE] = 100;
+        Data.m_psv_eff_i[_passives, 0, PSV_I_EFF_VALUE] = effect.Value;
         return _passives++;
     }
 
-    public void PassiveEffect(int passive, int row, eSkillEff eff, ePsv_FlagTarget target, int value, int turns = 0)
+    /// <summary>Looks at the passives as the start of a round does.</summary>
+    public void StartRound()
     {
-        Data.m_psv_eff_i[passive, row, PSV_I_EFF_KIND] = (int)eff;
-        Data.m_psv_eff_i[passive, row, PSV_I_EFF_TARGET] = (int)target;
-        Data.m_psv_eff_i[passive, row, PSV_I_EFF_RATE] = 100;
-        Data.m_psv_eff_i[passive, row, PSV_I_EFF_VALUE] = value;
-        Data.m_psv_eff_i[passive, row, PSV_I_EFF_TURN] = turns;
+        Rules.Passives.TurnCommandInitPrev(BattleState.TURN_COMMAND_INIT, firstRound: false);
+        while (Stage.State == BattleState.TURN_PSV_PROC)
+            Rules.Step(Stage.State);
     }
 
     /// <summary>Lets the lasting effects strike that follow on a fighter's action, and its buffs count down.</summary>

@@ -41,9 +41,10 @@ public class DecisionTests
         var (healer, ally) = (battle.Member(hp: 400), battle.Member(hp: 400, slot: 1));
         battle.Join([healer, ally], [battle.Enemy()]);
         battle.Data.m_chara_i[2, CHARA_I_INTEND_RECOVERY] = 1;
-        var heal = healer.m_skill_ids[0] = battle.Skill((SKILL_I_KIND, (int)eSkillType.Recovery), (SKILL_I_CALC, (int)eSkillCalcType.HpRecovery), (SKILL_I_RANGE, (int)eSkillRange.Player));
+        var heal = healer.m_skill_ids[0] = battle.Skill((SKILL_I_KIND, (int)eSkillType.Recovery), (SKILL_I_RANGE, (int)eSkillRange.Player));
         ally.m_hp = hp;
-        Assert.Equal(heals ? (heal, 1) : (BattleFixture.NormalAttack, 0), battle.Rules.Auto.Auto_CalcAction(healer, acting: true) is var x ? (x.Skill, x.Target) : default);
+        var decision = battle.Rules.Auto.Auto_CalcAction(healer, acting: true);
+        Assert.Equal(heals ? (heal, 1) : (BattleFixture.NormalAttack, 0), (decision.Skill, decision.Target));
     }
 
     [Fact]

@@ -8,7 +8,8 @@ public class PassiveTests
         using var battle = new BattleFixture();
         var member = battle.Member(attack: 100);
         battle.Join([member], [battle.Enemy()]);
-        member.m_psv_ids[0] = battle.Passive(ePsv_Tim.Turn_3, 2, ePsv_FlagTarget.Self, ePsv_FlagType.Always, 0, eSkillEff.C_Plus_AT, ePsv_FlagTarget.Self, 20);
+        member.m_psv_ids[0] = battle.Passive(
+            (ePsv_Tim.Turn_3, 2), (ePsv_FlagTarget.Self, ePsv_FlagType.Always, 0), (eSkillEff.C_Plus_AT, ePsv_FlagTarget.Self, 20));
         battle.Data.m_psv_eff_b[0, 0, LoadDataManager.PSV_EFF_B_DUPLICATE] = true;
 
         var attacks = new List<int>();
@@ -29,16 +30,14 @@ public class PassiveTests
         using var battle = new BattleFixture([0, 10, 99, 0, 10, 99]);
         var (victim, friend, enemy) = (battle.Member(hp: 500), battle.Member(slot: 1), battle.Enemy(hp: 500));
         battle.Join([victim, friend], [enemy]);
-        victim.m_psv_ids[0] = battle.Passive(ePsv_Tim.Always, 0, ePsv_FlagTarget.Self, ePsv_FlagType.Attack_Get, 0, eSkillEff.B_Dmg, ePsv_FlagTarget.EnemyStrength, 50);
-        friend.m_psv_ids[0] = battle.Passive(ePsv_Tim.Always, 0, ePsv_FlagTarget.Friend, ePsv_FlagType.Attack_Get, 0, eSkillEff.B_SP_Rec, ePsv_FlagTarget.Self, 7);
+        victim.m_psv_ids[0] = battle.Passive(
+            (ePsv_Tim.Always, 0), (ePsv_FlagTarget.Self, ePsv_FlagType.Attack_Get, 0), (eSkillEff.B_Dmg, ePsv_FlagTarget.EnemyStrength, 50));
+        friend.m_psv_ids[0] = battle.Passive(
+            (ePsv_Tim.Always, 0), (ePsv_FlagTarget.Friend, ePsv_FlagType.Attack_Get, 0), (eSkillEff.B_SP_Rec, ePsv_FlagTarget.Self, 7));
 
         Hit.Calc_AttackDmg(battle.Rules, enemy, victim, new() { Power = new(100), Noticed = true });
-        for (var n = 0; n < 2; n++)
-        {
-            battle.Rules.Passives.TurnCommandInitPrev(BattleState.TURN_COMMAND_INIT, firstRound: false);
-            while (battle.Stage.State == BattleState.TURN_PSV_PROC)
-                battle.Rules.Step(battle.Stage.State);
-        }
+        battle.StartRound();
+        battle.StartRound();
         Assert.Equal((450, 7), (enemy.m_hp, friend.m_sp));
     }
 
@@ -48,15 +47,14 @@ public class PassiveTests
         using var battle = new BattleFixture();
         var member = battle.Member(hp: 100, defence: 100);
         battle.Join([member], [battle.Enemy()]);
-        member.m_psv_ids[0] = battle.Passive(ePsv_Tim.Always, 0, ePsv_FlagTarget.Self, ePsv_FlagType.Hp_Down, 50, eSkillEff.C_Plus_DF, ePsv_FlagTarget.Self, 30);
+        member.m_psv_ids[0] = battle.Passive(
+            (ePsv_Tim.Always, 0), (ePsv_FlagTarget.Self, ePsv_FlagType.Hp_Down, 50), (eSkillEff.C_Plus_DF, ePsv_FlagTarget.Self, 30));
         battle.Data.m_psv_eff_b[0, 0, LoadDataManager.PSV_EFF_B_REMOVE] = true;
 
         int DefenceAt(int hp)
         {
             member.m_hp = hp;
-            battle.Rules.Passives.TurnCommandInitPrev(BattleState.TURN_COMMAND_INIT, firstRound: false);
-            while (battle.Stage.State == BattleState.TURN_PSV_PROC)
-                battle.Rules.Step(battle.Stage.State);
+            battle.StartRound();
             return member.Status_GetGuardValue();
         }
         Assert.Equal([100, 130, 100], [DefenceAt(51), DefenceAt(50), DefenceAt(100)]);

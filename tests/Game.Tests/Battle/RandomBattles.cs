@@ -1,4 +1,5 @@
 using static Fernway.Save.SaveDataManager;
+using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Tests.Battle;
 
@@ -8,7 +9,7 @@ namespace Fernway.Tests.Battle;
 /// </summary>
 public class RandomBattles
 {
-    const int MostRounds = 20_000;
+    const int MostRounds = 2000;
 
     static readonly int[] Characters = [0, 1, 2, 3, 8, 13];
 
@@ -28,7 +29,10 @@ public class RandomBattles
             var random = new SeededRandom(seed);
             var row = random.Range(0, data.m_enc_tbl_i.GetLength(0));
             MakeParty(save, data, random);
-            var battle = new HeadlessBattle(random, new() { Row = row, StageElement = (eElement)random.Range(-1, 6) });
+            var battle = new HeadlessBattle(random, new()
+            {
+                Row = row, StageElement = (eElement)random.Range(-1, 6), GoldSpecial = row == data.m_enc_sp_gold[ENC_SP_GOLD_TBL],
+            });
             battle.Rules.Join(data.Enc_Tbl_GetEnemyIDs(row, random));
             battle.Rules.Auto.m_auto_mode = (AutoMode)random.Range(0, 3);
             battle.Commands = rules =>
@@ -85,6 +89,7 @@ public class RandomBattles
     }
 
     static void AssertLimits(BaseData x, int seed) => Assert.True(
-        x.m_now_alive == x.m_hp > 0 && x.m_hp <= x.m_hp_max && x.m_hp_break >= 0 && x.Status_GetHPMax() > 0 && x.m_sp >= 0 && x.m_sp <= x.m_sp_max,
+        x.m_now_alive == x.m_hp > 0 && x.m_hp <= x.m_hp_max && x.m_hp_break >= 0 && x.Status_GetHPMax() > 0
+        && x.m_sp >= 0 && x.m_sp <= x.m_sp_max,
         $"Battle {seed}: {x.m_self_name} has {x.m_hp} of {x.m_hp_max} HP, {x.m_hp_break} broken, {x.m_sp} of {x.m_sp_max} SP");
 }

@@ -60,8 +60,9 @@ public class RewardTests
     {
         var data = battle.Data;
         data.Enc_Tbl_Create(1);
-        (data.m_enc_tbl_i[0, ENC_TBL_I_DROP_ID], data.m_enc_tbl_i[0, ENC_TBL_I_DROP_RATE], data.m_enc_tbl_i[0, ENC_TBL_I_DROP_SUB]) = (305, 40, 50);
-        (data.m_enc_tbl_i[0, ENC_TBL_I_DROP_MIN], data.m_enc_tbl_i[0, ENC_TBL_I_DROP_MAX], data.m_enc_tbl_b[0, ENC_TBL_B_DROP_SUB_ENABLE]) = (1, 3, true);
+        (data.m_enc_tbl_i[0, ENC_TBL_I_DROP_ID], data.m_enc_tbl_i[0, ENC_TBL_I_DROP_RATE]) = (305, 40);
+        (data.m_enc_tbl_b[0, ENC_TBL_B_DROP_SUB_ENABLE], data.m_enc_tbl_i[0, ENC_TBL_I_DROP_SUB]) = (true, 50);
+        (data.m_enc_tbl_i[0, ENC_TBL_I_DROP_MIN], data.m_enc_tbl_i[0, ENC_TBL_I_DROP_MAX]) = (1, 3);
         (data.m_enc_tbl_i[0, ENC_TBL_I_EXP_RATE], data.m_enc_tbl_i[0, ENC_TBL_I_GOLD_RATE]) = (12, 10);
         Enemy(0, exp: 35, gold: 20, item: 12, itemRate: 30);
         Enemy(1, exp: 42, gold: 33, passive: 7, passiveRate: 100);

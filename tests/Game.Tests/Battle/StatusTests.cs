@@ -19,7 +19,7 @@ public class StatusTests
         using var battle = new BattleFixture();
         var member = battle.Member(attack: 105);
         battle.Join([member], [battle.Enemy()]);
-        battle.Rules.Actives.Add(new() { Holder = member, m_eff = eSkillEff.C_Plus_AT, m_value = 20, m_target_player = true, m_target_p = 0 });
+        battle.Rules.InForce.Add(new() { Holder = member, m_eff = eSkillEff.C_Plus_AT, m_value = 20, m_target_player = true });
         Assert.Equal(126, member.Status_GetAttackValue());
         member.Buff_SetActive(eBuff.Attack_Buff, 3, 0, member, false);
         Assert.Equal(176, member.Status_GetAttackValue());
@@ -61,8 +61,9 @@ public class StatusTests
     {
         using var battle = new BattleFixture();
         battle.Data.m_grow_up_enemy = new[,] { { 3, 3, 3, 3 } };
-        foreach (var column in (int[])[LoadDataManager.ENEMY_I_COR_HP, LoadDataManager.ENEMY_I_COR_AT, LoadDataManager.ENEMY_I_COR_DF, LoadDataManager.ENEMY_I_COR_SPEED])
-            (battle.Data.m_enemy_i[0, column], battle.Data.m_enemy_i[0, column - 1]) = (1, 100);
+        // Each percentage is followed by its row of the growth table.
+        for (var column = LoadDataManager.ENEMY_I_COR_HP_MUL; column < LoadDataManager.ENEMY_I_COR_SPEED; column += 2)
+            (battle.Data.m_enemy_i[0, column], battle.Data.m_enemy_i[0, column + 1]) = (100, 1);
         var enemy = battle.Enemy();
         enemy.Status_SetRogueLevel(30);
         Assert.Equal((116, 90), (enemy.m_guard_default, enemy.m_speed_default)); // in double precision 117

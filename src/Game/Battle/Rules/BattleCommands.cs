@@ -21,20 +21,17 @@ public sealed class BattleCommands(BattleRules battle, ICommands others) : IComm
         {
             case Command.BATTLE_DATA:
             {
-                var (type, id, kind, mode, value) = (slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadInt());
-                foreach (var fighter in Battle_SelectTarget(type, id))
+                var targets = Battle_SelectTarget(slot.ReadShort(), slot.ReadShort());
+                var (kind, mode, value) = (slot.ReadShort(), slot.ReadShort(), slot.ReadInt());
+                foreach (var fighter in targets)
                     Battle_SetData(fighter, kind, mode, value);
                 return false;
             }
             case Command.BATTLE_CHECK:
             {
-                var (type, id, check, threshold, block) = (slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadInt(), slot.ReadByte());
-                if (Battle_SelectTarget(type, id).Any(x => check switch
-                    {
-                        BTL_DATA_JUMP_ALIVE => x.m_now_alive,
-                        BTL_DATA_JUMP_HP_OVER => x.HpPercent >= threshold,
-                        _ => false,
-                    }))
+                var targets = Battle_SelectTarget(slot.ReadShort(), slot.ReadShort());
+                var (check, threshold, block) = (slot.ReadShort(), slot.ReadInt(), slot.ReadByte());
+                if (targets.Any(x => Battle_Check(x, check, threshold)))
                     slot.Jump(block);
                 return false;
             }
@@ -58,6 +55,13 @@ public sealed class BattleCommands(BattleRules battle, ICommands others) : IComm
         3 when id == -1 => battle.m_enemy_datas,
         3 when id % 10 == 1 => battle.m_enemy_datas.Where(x => x.m_self_id == id / 10).Take(1),
         _ => [],
+    };
+
+    static bool Battle_Check(BaseData fighter, int check, int threshold) => check switch
+    {
+        BTL_DATA_JUMP_ALIVE => fighter.m_now_alive,
+        BTL_DATA_JUMP_HP_OVER => fighter.HpPercent >= threshold,
+        _ => false,
     };
 
     /// <summary>Changes one value of a fighter: in mode 0 to the given one, else by it.</summary>

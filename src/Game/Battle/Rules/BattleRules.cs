@@ -29,7 +29,7 @@ public sealed class BattleRules
     public Encounter Encounter { get; }
     public LoadDataManager Data { get; } = LoadDataManager.Instance;
     public SaveDataManager Save { get; } = SaveDataManager.Instance;
-    public EventManager Events { get; } = EventManager.Instance;
+    public EventManager Scripts { get; } = EventManager.Instance;
 
     public PlayerData[] m_player_datas { get; private set; } = [];
     public EnemyData[] m_enemy_datas { get; private set; } = [];
@@ -45,7 +45,7 @@ public sealed class BattleRules
     /// <summary>The party's damage on enemies counts twice, unless the player has switched that off.</summary>
     public bool DamageBonus { get; }
 
-    public PassivesInForce Actives { get; } = new();
+    public PassivesInForce InForce { get; } = new();
     public SkillResolution Skills { get; }
     public SkillEffects Effects { get; }
     public AutoBattle Auto { get; }
@@ -57,12 +57,17 @@ public sealed class BattleRules
     /// <summary>The party as it stands in the saved game, against the enemies of a line-up (-1 for an empty place).</summary>
     public void Join(int[] enemy_ids)
     {
-        var party = Enumerable.Range(0, Save.Party_GetCount()).Select(slot => PlayerData.Create(this, slot, Save.Party_GetCharacterIDAtOrder(slot)));
+        var members = Enumerable.Range(0, Save.Party_GetCount());
         var places = Enumerable.Range(0, enemy_ids.Length).Where(place => enemy_ids[place] >= 0);
-        Join([.. party], [.. places.Select((place, slot) => EnemyData.Create(this, slot, enemy_ids, place))]);
+        Join([.. members.Select(slot => PlayerData.Create(this, slot, Save.Party_GetCharacterIDAtOrder(slot)))],
+            [.. places.Select((place, slot) => EnemyData.Create(this, slot, enemy_ids, place))]);
         foreach (var enemy in m_enemy_datas)
+        {
             if (Data.m_enc_tbl_enemy[Encounter.Row, enemy.m_encounter_index, LoadDataManager.ENC_TBL_ENEMY_ALIVE] != 1)
                 enemy.SummonSetup();
+            if (Encounter.KeeperSpecial && Save.User_Enc_SP_GetHP() is var left && left > 0 && left < enemy.m_hp)
+                enemy.m_hp = left;
+        }
     }
 
     public void Join(PlayerData[] party, EnemyData[] enemies)
@@ -124,6 +129,15 @@ public sealed class BattleRules
             Stage.RequestTurnChange(lost ? BattleState.TURN_LOSE : BattleState.TURN_WIN);
         return true;
     }
+
+    /// <summary>
+    /// How the battle ends when a special enemy has had enough, which it has after a few rounds; None while it stays. The one that pays
+    /// for blows has paid: that is a victory.
+    /// </summary>
+    public BattleState EnemyLeaves =>
+        Encounter.GoldSpecial && m_turn_counter == LoadDataManager.ENC_SP_ESCAPE_GOLD_TURN ? BattleState.TURN_WIN
+        : Encounter.KeeperSpecial && m_turn_counter == LoadDataManager.ENC_SP_ESCAPE_KEEPER_TURN ? BattleState.TURN_BATTLE_END
+        : BattleState.None;
 
     /// <summary>Ends the battle from a script: as soon as the passives under way are through.</summary>
     public void EndNow(BattleState end)

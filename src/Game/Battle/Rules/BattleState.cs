@@ -11,6 +11,8 @@ public enum BattleState
     TURN_CALC_ORDER = 6,
     TURN_LOSE = 8,
     TURN_WIN = 9,
+    /// <summary>Neither won nor lost: somebody has left.</summary>
+    TURN_BATTLE_END = 10,
     TURN_CMD_PREV = 15,
     /// <summary>Passives that wait their turn.</summary>
     TURN_PSV_PROC = 18,

@@ -12,6 +12,9 @@ public sealed class Encounter
     /// <summary>The boss of a generated floor.</summary>
     public bool RogueBoss { get; init; }
 
+    /// <summary>The enemy that keeps its wounds from one battle to the next.</summary>
+    public bool KeeperSpecial { get; init; }
+
     /// <summary>The rare enemy that pays gold for the damage it takes, which adds up here.</summary>
     public bool GoldSpecial { get; init; }
     public int GoldDamage { get; set; }

@@ -10,7 +10,7 @@ public class HeadlessBattle : IBattleStage
     public HeadlessBattle(IRandom random, Encounter encounter)
     {
         Rules = new(this, random, encounter);
-        Rules.Events.Plug(CommandFamily.Battle, CommandFamily.Data, new BattleCommands(Rules, new SkippedCommands()));
+        Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, new BattleCommands(Rules, new SkippedCommands()));
     }
 
     public BattleRules Rules { get; }
@@ -27,19 +27,21 @@ public class HeadlessBattle : IBattleStage
         while (true)
             switch (State)
             {
-                case BattleState.TURN_WIN or BattleState.TURN_LOSE:
+                case BattleState.TURN_WIN or BattleState.TURN_LOSE or BattleState.TURN_BATTLE_END:
                     return State;
                 case BattleState.TURN_COMMAND_INIT_PREV when Rules.m_turn_counter == maxRounds:
                     return BattleState.None;
                 case BattleState.TURN_COMMAND_INIT_PREV:
                     Rules.Passives.TurnCommandInitPrev(BattleState.TURN_COMMAND_INIT, firstRound: false);
                     break;
+                case BattleState.TURN_COMMAND_INIT when Rules.TurnCalc_DeadCheck(turn_change_cancel: false):
+                    break;
+                case BattleState.TURN_COMMAND_INIT when Rules.EnemyLeaves is var end and not BattleState.None:
+                    RequestTurnChange(end);
+                    break;
                 case BattleState.TURN_COMMAND_INIT:
-                    if (!Rules.TurnCalc_DeadCheck(turn_change_cancel: false))
-                    {
-                        Rules.m_turn_counter++;
-                        StartRound();
-                    }
+                    Rules.m_turn_counter++;
+                    StartRound();
                     break;
                 case BattleState.TURN_CMD_PREV:
                     StartRound();
@@ -69,10 +71,12 @@ public class HeadlessBattle : IBattleStage
 
     public virtual void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float add_delay = 0) { }
 
-    public virtual void TurnView_Add_Number(BaseData fighter, int value, NumberKind kind, int eff_entry = -1, int digit = 0, bool critical = false, float add_delay = 0) { }
+    public virtual void TurnView_Add_Number(
+        BaseData fighter, int value, NumberKind kind, int eff_entry = -1, int digit = 0, bool critical = false, float add_delay = 0) { }
 
     public int TurnView_Add_CharaAction(BaseData fighter, int action_eff, int skill_id) => _entries++;
-    public int TurnView_Add_Effect(BaseData fighter, int eff_id, bool one_draw = false, int ac_entry_id = -1, float add_delay = 0) => eff_id < 0 ? -1 : _entries++;
+    public int TurnView_Add_Effect(BaseData fighter, int eff_id, bool one_draw = false, int ac_entry_id = -1, float add_delay = 0) =>
+        eff_id < 0 ? -1 : _entries++;
 
     public void TurnView_Add_CharaDamage(BaseData fighter) { }
     public virtual void TurnView_Add_HpUI(BaseData fighter) { }

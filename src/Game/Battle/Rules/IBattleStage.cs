@@ -23,7 +23,8 @@ public interface IBattleStage
     int TurnView_Add_Effect(BaseData fighter, int eff_id, bool one_draw = false, int ac_entry_id = -1, float add_delay = 0);
 
     /// <summary>A number over a fighter, tied to an effect or -1; <paramref name="digit"/> counts the strikes of a skill.</summary>
-    void TurnView_Add_Number(BaseData fighter, int value, NumberKind kind, int eff_entry = -1, int digit = 0, bool critical = false, float add_delay = 0);
+    void TurnView_Add_Number(
+        BaseData fighter, int value, NumberKind kind, int eff_entry = -1, int digit = 0, bool critical = false, float add_delay = 0);
 
     void TurnView_Add_CharaDamage(BaseData fighter);
     void TurnView_Add_HpUI(BaseData fighter);

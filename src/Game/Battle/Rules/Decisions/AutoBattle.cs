@@ -28,8 +28,8 @@ public sealed class AutoBattle(BattleRules battle)
     public int m_cmd_auto_target_enemy_index { get; set; } = -1;
 
     /// <summary>
-    /// Decides for a fighter, ahead of the round or when it is <paramref name="acting"/>: then it is too late to guard or to use skills that
-    /// strike first or last.
+    /// Decides for a fighter, ahead of the round or when it is <paramref name="acting"/>: then it is too late to guard or to use skills
+    /// that strike first or last.
     /// </summary>
     public Decision Auto_CalcAction(BaseData actor, bool acting)
     {
@@ -63,7 +63,8 @@ public sealed class AutoBattle(BattleRules battle)
             return strengthen;
 
         var target = Auto_SelectTarget();
-        if (battle.Side(!actor.m_self_player)[target].Buff_CheckActive(BuffSet.Strength) && Have(eSkillType.Dispel) && Pick(eSkillType.Dispel) is var dispel and >= 0)
+        if (battle.Side(!actor.m_self_player)[target].Buff_CheckActive(BuffSet.Strength)
+            && Have(eSkillType.Dispel) && Pick(eSkillType.Dispel) is var dispel and >= 0)
             return Use(dispel, target);
         if (Inclined(AUTO_INTEND_DISTURB) && Have(eSkillType.Jamming) && Pick(eSkillType.Jamming) is var disturb and >= 0)
             return Use(disturb, target);
@@ -201,7 +202,7 @@ public sealed class AutoBattle(BattleRules battle)
             return Use(skill, _actor.m_ctrl_index);
         BaseData? worst = null;
         foreach (var ally in Allies)
-            if (ally.m_now_alive && ally.Status_GetHpRate() <= HealBelow && (worst == null || ally.Status_GetHpRate() < worst.Status_GetHpRate()))
+            if (ally.m_now_alive && ally.Status_GetHpRate() is var rate && rate <= HealBelow && rate < (worst?.Status_GetHpRate() ?? 1))
                 worst = ally;
         return worst == null ? null : Use(skill, worst.m_ctrl_index);
     }

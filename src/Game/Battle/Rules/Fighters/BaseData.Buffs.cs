@@ -45,7 +45,7 @@ public abstract partial class BaseData
         Buff_CheckActive(eBuff.Faint) ? eBuff.Faint : Buff_CheckActive(eBuff.Sleep) ? eBuff.Sleep : eBuff.None;
 
     /// <summary>
-    /// Puts a kind on, if nothing speaks against it. With <paramref name="next_update_skip"/> what a fighter puts on itself keeps its
+    /// Puts a kind on, if nothing speaks against it. With <paramref name="next_update_skip"/>, what a fighter puts on itself keeps its
     /// full duration past the countdown at the end of the same action.
     /// </summary>
     public bool Buff_SetActive(eBuff e, int turn, int value, BaseData user, bool next_update_skip)
@@ -139,7 +139,7 @@ public abstract partial class BaseData
         _kinds &= ~BuffSet.Of(e);
     }
 
-    /// <summary>The countdown at the end of the fighter's own action. What was put on with 0 turns stays until somebody takes it off.</summary>
+    /// <summary>The countdown at the end of the fighter's own action. What came with 0 turns stays until somebody takes it off.</summary>
     public void Buff_TurnUpdate()
     {
         for (var kinds = _kinds; kinds != 0; kinds &= kinds - 1)

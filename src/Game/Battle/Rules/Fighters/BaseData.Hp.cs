@@ -61,7 +61,9 @@ public abstract partial class BaseData
         _battle.Stage.TurnView_Add_HpUI(this);
     }
 
-    /// <summary>What a healing skill of <paramref name="healer"/> gives this fighter: percent of its HP and a share of the healer's status.</summary>
+    /// <summary>
+    /// What a healing skill of <paramref name="healer"/> gives this fighter: percent of its HP, and a share of the healer's status.
+    /// </summary>
     public int Calc_HpRecoveryValue(BaseData healer, in SkillPower power, bool psv)
     {
         var status = healer.Status_GetSkillValue(power.Status);

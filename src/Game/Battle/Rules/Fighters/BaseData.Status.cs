@@ -5,12 +5,13 @@ namespace Fernway.Battle;
 public abstract partial class BaseData
 {
     /// <summary>The status that a skill's power can grow with.</summary>
-    public const int STA_POWER_NONE = 0, STA_POWER_LEVEL = 1, STA_POWER_HP_MAX = 2, STA_POWER_HP = 3, STA_POWER_HP_RATE = 4, STA_POWER_SP = 5,
-        STA_POWER_AT = 6, STA_POWER_DF = 7, STA_POWER_SPEED = 8, STA_POWER_SPLIT = 9, STA_POWER_BTL = 10, STA_POWER_HP_DOWN = 11;
+    public const int STA_POWER_NONE = 0, STA_POWER_LEVEL = 1, STA_POWER_HP_MAX = 2, STA_POWER_HP = 3, STA_POWER_HP_RATE = 4,
+        STA_POWER_SP = 5, STA_POWER_AT = 6, STA_POWER_DF = 7, STA_POWER_SPEED = 8, STA_POWER_SPLIT = 9, STA_POWER_BTL = 10,
+        STA_POWER_HP_DOWN = 11;
 
     /// <summary>What a passive of the kinds C_RateUp_1 and C_RateUp_5 raises while HP are lost.</summary>
-    public const int RATE_UP_KIND_ATTACK = 0, RATE_UP_KIND_GUARD = 1, RATE_UP_KIND_SPEED = 2, RATE_UP_KIND_SPLIT = 3, RATE_UP_KIND_STAMINA = 4,
-        RATE_UP_KIND_CRITICAL_RATE = 5, RATE_UP_KIND_CRITICAL_DAMAGE = 6, RATE_UP_KIND_AVOID = 7;
+    public const int RATE_UP_KIND_ATTACK = 0, RATE_UP_KIND_GUARD = 1, RATE_UP_KIND_SPEED = 2, RATE_UP_KIND_SPLIT = 3,
+        RATE_UP_KIND_STAMINA = 4, RATE_UP_KIND_CRITICAL_RATE = 5, RATE_UP_KIND_CRITICAL_DAMAGE = 6, RATE_UP_KIND_AVOID = 7;
 
     public int m_attack_default, m_guard_default, m_speed_default, m_stamina_default;
     /// <summary>Resistance to ailments, evasion, critical rate and what a critical hit adds, all in percent.</summary>
@@ -103,7 +104,7 @@ public abstract partial class BaseData
     }
 
     /// <summary>What the passives in force add up to for this fighter.</summary>
-    public int Psv(eSkillEff e) => _battle.Actives.CheckEffValue(e, this);
+    public int Psv(eSkillEff e) => _battle.InForce.CheckEffValue(e, this);
 
     float Percent(float x, eSkillEff passive) => Psv(passive) is var p and not 0 ? x * p / 100 + x : x;
 
@@ -118,14 +119,17 @@ public abstract partial class BaseData
 
     float LostHpPercent(float x, int kind)
     {
-        if (_battle.Actives.CheckEffCount(eSkillEff.C_RateUp_1, kind, this) is var slow and > 0)
+        if (_battle.InForce.CheckEffCount(eSkillEff.C_RateUp_1, kind, this) is var slow and > 0)
             x += x * (Status_GetHpRate_RateUpValue() * slow) / 100;
-        if (_battle.Actives.CheckEffCount(eSkillEff.C_RateUp_5, kind, this) is var fast and > 0)
+        if (_battle.InForce.CheckEffCount(eSkillEff.C_RateUp_5, kind, this) is var fast and > 0)
             x += x * (Status_GetHpRate_RateUpValue() * fast * 5) / 100;
         return x;
     }
 
-    int LostHpPoints(int kind) =>
-        (_battle.Actives.CheckEffCount(eSkillEff.C_RateUp_1, kind, this) + _battle.Actives.CheckEffCount(eSkillEff.C_RateUp_5, kind, this) * 5)
-        is var steps and > 0 ? Status_GetHpRate_RateUpValue() * steps : 0;
+    int LostHpPoints(int kind)
+    {
+        var slow = _battle.InForce.CheckEffCount(eSkillEff.C_RateUp_1, kind, this);
+        var fast = _battle.InForce.CheckEffCount(eSkillEff.C_RateUp_5, kind, this);
+        return slow + fast > 0 ? Status_GetHpRate_RateUpValue() * (slow + fast * 5) : 0;
+    }
 }

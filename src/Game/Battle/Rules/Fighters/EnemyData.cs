@@ -3,7 +3,8 @@ using static Fernway.Script.LoadDataManager;
 namespace Fernway.Battle;
 
 /// <summary>An enemy: uses each of its skills under a condition of the enemy table.</summary>
-public sealed partial class EnemyData(BattleRules battle, int self_index, int id, int encounter_index) : BaseData(battle, false, self_index, id)
+public sealed partial class EnemyData(BattleRules battle, int self_index, int id, int encounter_index)
+    : BaseData(battle, false, self_index, id)
 {
     /// <summary>Its slot in the encounter's line-up.</summary>
     public readonly int m_encounter_index = encounter_index;
@@ -16,7 +17,8 @@ public sealed partial class EnemyData(BattleRules battle, int self_index, int id
         m_hp = 0;
     }
 
-    int m_monster_id => _battle.Data.Enemy_GetMonsterID(m_self_id);
+    /// <summary>Its entry in the monster book, which relatives may share.</summary>
+    public int m_monster_id => _battle.Data.Enemy_GetMonsterID(m_self_id);
 
     protected override bool WantsToUse(int skill)
     {
@@ -41,7 +43,7 @@ public sealed partial class EnemyData(BattleRules battle, int self_index, int id
         eSkillUseFlagType.HpUnder => HpPercent <= n,
         eSkillUseFlagType.Buff => Buff_CheckActive((eBuff)n),
         eSkillUseFlagType.Buff_Not => !Buff_CheckActive((eBuff)n),
-        eSkillUseFlagType.Flag => _battle.Events.CheckFlag(n),
+        eSkillUseFlagType.Flag => _battle.Scripts.CheckFlag(n),
         eSkillUseFlagType.DeadOver => _battle.m_dead_enemy_ids.Count >= n,
         eSkillUseFlagType.DeadUnder => _battle.m_dead_enemy_ids.Count <= n,
         eSkillUseFlagType.Turn_0 => n == 0 ? _battle.m_turn_counter == 0 : _battle.m_turn_counter % n == 0,
@@ -71,7 +73,10 @@ public sealed partial class EnemyData(BattleRules battle, int self_index, int id
     protected override int PickUsable(eSkillType type)
     {
         var last = m_skill_ids[_usable[^1]];
-        if (type != eSkillType.Attack || EntryOf(last) is var entry && entry >= 0 && Column(entry, ENEMY_SKILL_FLAG) != (int)eSkillUseFlagType.Always)
+        if (type != eSkillType.Attack)
+            return last;
+        var entry = EntryOf(last);
+        if (entry >= 0 && Column(entry, ENEMY_SKILL_FLAG) != (int)eSkillUseFlagType.Always)
             return last;
         var pick = _battle.Random.Range(0, _usable.Count + 1);
         return pick == _usable.Count ? m_normal_id : m_skill_ids[_usable[pick]];

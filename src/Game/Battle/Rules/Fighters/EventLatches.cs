@@ -61,15 +61,19 @@ public sealed class EventLatches
             seen |= kinds;
     }
 
-    /// <summary>Whether the observer still sees the event; <paramref name="value"/> 0 takes any, n asks for bit n - 1 of its kind.</summary>
+    /// <summary>Whether the observer still sees the event. A value of 0 takes any, n asks for bit n - 1 of its kind.</summary>
     public bool Get(ePsv_FlagType type, int value, int observer) => type switch
     {
-        ePsv_FlagType.ElementSkill_Use => ((_seesSkillElement >> observer & 1) != 0 ? _skillElement : eElement.None) == (eElement)value,
-        ePsv_FlagType.Element_Get => (_seesElement >> observer & 1) != 0 && _element == (eElement)value,
-        ePsv_FlagType.Element_Get_Other => (_seesElement >> observer & 1) != 0 && _element != (eElement)value,
-        ePsv_FlagType.State_Attack_Get => (_attackerBuffs[observer] & (BuffSet.OfValue(value) is var kinds and not 0 ? kinds : ulong.MaxValue)) != 0,
-        _ => value is >= 0 and < Lanes && (_events[(int)type * Lanes + value] >> observer & 1) != 0,
+        ePsv_FlagType.ElementSkill_Use => (Sees(_seesSkillElement, observer) ? _skillElement : eElement.None) == (eElement)value,
+        ePsv_FlagType.Element_Get => Sees(_seesElement, observer) && _element == (eElement)value,
+        ePsv_FlagType.Element_Get_Other => Sees(_seesElement, observer) && _element != (eElement)value,
+        // Where the value names no buff, any will do.
+        ePsv_FlagType.State_Attack_Get =>
+            (_attackerBuffs[observer] & (BuffSet.OfValue(value) is var kinds and not 0 ? kinds : ulong.MaxValue)) != 0,
+        _ => value is >= 0 and < Lanes && Sees(_events[(int)type * Lanes + value], observer),
     };
+
+    static bool Sees(ulong observers, int observer) => (observers >> observer & 1) != 0;
 
     /// <summary>The observer has reacted.</summary>
     public void Clear(ePsv_FlagType type, int value, int observer)

@@ -42,8 +42,9 @@ public sealed partial class PlayerData
         m_ring_id = save.Chara_GetEquipID(m_self_id, CHARA_KIND_SH_RING);
 
         // Experience and gold of materials count once for the whole party, when it has won.
-        foreach (var e in (ReadOnlySpan<eItemEff>)[eItemEff.Recovery_Plus, eItemEff.Dispel, eItemEff.Blood, eItemEff.Recovery_Auto, eItemEff.Reflect, eItemEff.Dmg_Plus_Boss])
+        for (var e = eItemEff.Recovery_Plus; e <= eItemEff.Reflect; e++)
             Status_AddItemEffValue(e, 0, save.ItemEff_GetValue(e, m_job, element));
+        Status_AddItemEffValue(eItemEff.Dmg_Plus_Boss, 0, save.ItemEff_GetValue(eItemEff.Dmg_Plus_Boss, m_job, element));
         save.ItemEff_SetEquipData(m_self_id, Status_AddItemEffValue);
     }
 

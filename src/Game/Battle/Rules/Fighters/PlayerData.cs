@@ -5,10 +5,21 @@ namespace Fernway.Battle;
 /// <summary>A party member: fights with what it wears.</summary>
 public sealed partial class PlayerData(BattleRules battle, int self_index, int id) : BaseData(battle, true, self_index, id)
 {
-    // The turns are per chance: the second kind of each effect holds a turn longer.
-    static readonly (eItemEff Effect, bool OnSelf, int Turns)[]
-        WhenAttacking = [(eItemEff.Buf_AT_Self, true, 1), (eItemEff.Buf_AT_Self_2, true, 2), (eItemEff.Buf_AT_Enemy, false, 1), (eItemEff.Buf_AT_Enemy_2, false, 2)],
-        WhenHit = [(eItemEff.Buf_Dmg_Self, true, 1), (eItemEff.Buf_Dmg_Self_2, true, 2), (eItemEff.Buf_Dmg_Enemy, false, 1), (eItemEff.Buf_Dmg_Enemy_2, false, 2)];
+    /// <summary>An effect that puts buffs on: on the wearer or on the other, for so many turns.</summary>
+    readonly record struct BuffChance(eItemEff Effect, bool OnSelf, int Turns);
+
+    static readonly BuffChance[] WhenAttacking =
+    [
+        new(eItemEff.Buf_AT_Self, true, 1), new(eItemEff.Buf_AT_Self_2, true, 2),
+        new(eItemEff.Buf_AT_Enemy, false, 1), new(eItemEff.Buf_AT_Enemy_2, false, 2),
+    ];
+    static readonly BuffChance[] WhenHit =
+    [
+        new(eItemEff.Buf_Dmg_Self, true, 1), new(eItemEff.Buf_Dmg_Self_2, true, 2),
+        new(eItemEff.Buf_Dmg_Enemy, false, 1), new(eItemEff.Buf_Dmg_Enemy_2, false, 2),
+    ];
+
+    const int ShieldPercent = 20;
 
     /// <summary>The item ids of what it wears, -1 nothing.</summary>
     public int m_weapon_id = -1, m_armor_id = -1, m_ring_id = -1;
@@ -17,7 +28,9 @@ public sealed partial class PlayerData(BattleRules battle, int self_index, int i
     readonly int[,] _itemEffects = new int[(int)eItemEff.Dmg_Plus_Boss + 1, (int)eBuff.None + 1];
     ulong _buffsOnHit;
 
-    /// <summary>Adds what a worn item or the owned materials do; <paramref name="kind"/> is the buff or element of the effects that have one.</summary>
+    /// <summary>
+    /// Adds what a worn item or the owned materials do. <paramref name="kind"/> is the buff or element of those effects that have one.
+    /// </summary>
     public void Status_AddItemEffValue(eItemEff e, int kind, int value)
     {
         if (e < eItemEff.Exp)
@@ -35,14 +48,15 @@ public sealed partial class PlayerData(BattleRules battle, int self_index, int i
 
     public override void Status_DamageRunEffProc(BaseData attacker) => RunBuffs(WhenHit, attacker);
 
-    void RunBuffs((eItemEff Effect, bool OnSelf, int Turns)[] chances, BaseData other)
+    void RunBuffs(BuffChance[] chances, BaseData other)
     {
         for (var kinds = _buffsOnHit; kinds != 0; kinds &= kinds - 1)
         {
             var e = (eBuff)BitOperations.TrailingZeroCount(kinds);
             foreach (var (effect, onSelf, turns) in chances)
                 if (_battle.Chance(_itemEffects[(int)effect, (int)e]))
-                    (onSelf ? this : other).Buff_SetActive(e, turns, e == eBuff.Shield ? 20 : 100, this, next_update_skip: chances == WhenAttacking);
+                    (onSelf ? this : other).Buff_SetActive(
+                        e, turns, e == eBuff.Shield ? ShieldPercent : 100, this, next_update_skip: chances == WhenAttacking);
         }
     }
 

@@ -45,10 +45,17 @@ sealed class PassiveFiring(BattleRules battle)
                 break;
             }
         }
+        ForgetEvents(psv);
+        return _viewRequest;
+    }
+
+    /// <summary>What the passive has reacted to doesn't set it off again.</summary>
+    void ForgetEvents(in Psv psv)
+    {
+        var condition = ConditionOf(psv);
         foreach (var fighter in battle.All)
             if ((_reactedTo & 1 << fighter.Row) != 0)
-                fighter.Events.Clear((ePsv_FlagType)battle.Data.m_psv_i[id, PSV_I_FLG_KIND], battle.Data.m_psv_i[id, PSV_I_FLG_VALUE], psv.Observer);
-        return _viewRequest;
+                fighter.Events.Clear(condition.Type, condition.Value, psv.Observer);
     }
 
     /// <summary>Ends the passive's persistent effects, those that are meant to end with their condition.</summary>
@@ -60,9 +67,14 @@ sealed class PassiveFiring(BattleRules battle)
 
     void TakeOff(BaseData holder, int slot, int id, int n)
     {
-        if (battle.Data.m_psv_eff_b[id, n, PSV_EFF_B_REMOVE] && battle.Actives.Find(holder, slot, n) is var place and >= 0)
-            battle.Actives.Remove(place);
+        if (battle.Data.m_psv_eff_b[id, n, PSV_EFF_B_REMOVE] && battle.InForce.Find(holder, slot, n) is var place and >= 0)
+            battle.InForce.Remove(place);
     }
+
+    Condition ConditionOf(in Psv psv) =>
+        new((ePsv_FlagType)battle.Data.m_psv_i[psv.Id, PSV_I_FLG_KIND], battle.Data.m_psv_i[psv.Id, PSV_I_FLG_VALUE]);
+
+    ePsv_FlagTarget SubjectsOf(in Psv psv) => (ePsv_FlagTarget)battle.Data.m_psv_i[psv.Id, PSV_I_FLG_TARGET];
 
     PassiveEffect Read(in Psv psv, int n) => battle.Data.Psv_GetEff(psv.Id, psv.Holder.m_self_player, psv.Holder.m_self_id, n);
 
@@ -72,10 +84,9 @@ sealed class PassiveFiring(BattleRules battle)
     /// </summary>
     bool Psv_Flag_Check(in Psv psv, ePsv_FlagTarget effectTarget)
     {
-        var data = battle.Data;
-        var (type, value) = ((ePsv_FlagType)data.m_psv_i[psv.Id, PSV_I_FLG_KIND], data.m_psv_i[psv.Id, PSV_I_FLG_VALUE]);
-        var subjects = (ePsv_FlagTarget)data.m_psv_i[psv.Id, PSV_I_FLG_TARGET];
-        if (type is < 0 or >= ePsv_FlagType.None || !_subjects.Find(subjects, psv.Holder, effect: false))
+        var condition = ConditionOf(psv);
+        var subjects = SubjectsOf(psv);
+        if (condition.Type is < 0 or >= ePsv_FlagType.None || !_subjects.Find(subjects, psv.Holder, effect: false))
             return false;
 
         var found = _subjects.Found;
@@ -84,44 +95,43 @@ sealed class PassiveFiring(BattleRules battle)
             examined |= 1 << fighter.Row;
 
         bool holds;
-        if (type is ePsv_FlagType.Always or ePsv_FlagType.Flag or ePsv_FlagType.Stage or ePsv_FlagType.Rate)
-            holds = Condition.Holds(battle, type, psv.Holder, value, psv.Observer, psv.Holder);
-        else if (subjects is ePsv_FlagTarget.FriendAll or ePsv_FlagTarget.EnemyAll or ePsv_FlagTarget.Friend_HumanAll or ePsv_FlagTarget.Friend_MonsterAll)
-            holds = AllMeet(psv, type, value);
+        if (condition.Type is ePsv_FlagType.Always or ePsv_FlagType.Flag or ePsv_FlagType.Stage or ePsv_FlagType.Rate)
+            holds = Meets(psv, condition, psv.Holder);
+        else if (IsWholeSide(subjects))
+            holds = AllMeet(psv, condition);
         else if (effectTarget is ePsv_FlagTarget.FlagTarget or ePsv_FlagTarget.TargetAdjacent)
-            holds = KeepMeeting(psv, type, value);
+            holds = KeepMeeting(psv, condition);
         else
-            holds = AnyMeets(psv, type, value);
+            holds = AnyMeets(psv, condition);
 
-        if (holds && EventLatches.IsEvent(type))
+        if (holds && condition.IsEvent)
             _reactedTo |= examined;
         return holds;
     }
 
-    bool Meets(in Psv psv, ePsv_FlagType type, int value, BaseData subject) =>
-        Condition.Holds(battle, type, subject, value, psv.Observer, psv.Holder);
+    bool Meets(in Psv psv, Condition condition, BaseData subject) => condition.Holds(battle, subject, psv.Observer, psv.Holder);
 
-    bool AnyMeets(in Psv psv, ePsv_FlagType type, int value)
+    bool AnyMeets(in Psv psv, Condition condition)
     {
         foreach (var fighter in _subjects.Found)
-            if (Meets(psv, type, value, fighter))
+            if (Meets(psv, condition, fighter))
                 return true;
         return false;
     }
 
-    bool AllMeet(in Psv psv, ePsv_FlagType type, int value)
+    bool AllMeet(in Psv psv, Condition condition)
     {
         foreach (var fighter in _subjects.Found)
-            if (!Meets(psv, type, value, fighter))
+            if (!Meets(psv, condition, fighter))
                 return false;
         return true;
     }
 
-    bool KeepMeeting(in Psv psv, ePsv_FlagType type, int value)
+    bool KeepMeeting(in Psv psv, Condition condition)
     {
         var found = _subjects.Found;
         for (var n = found.Count - 1; n >= 0; n--)
-            if (!Meets(psv, type, value, found[n]))
+            if (!Meets(psv, condition, found[n]))
                 found.RemoveAt(n);
         return found.Count > 0;
     }
@@ -151,7 +161,7 @@ sealed class PassiveFiring(BattleRules battle)
         if (effect.Kind is eSkillEff.B_Event or eSkillEff.B_Event_NonView)
         {
             Announce(psv, silent: seen || effect.Kind == eSkillEff.B_Event_NonView);
-            battle.Events.PlayToEnd(BTL_EV_NAME, data.m_psv_s[psv.Id, PSV_S_EV_0 + n]);
+            battle.Scripts.PlayToEnd(BTL_EV_NAME, data.m_psv_s[psv.Id, PSV_S_EV_0 + n]);
             return;
         }
         if (!FindReceivers(effect.Target, holder))
@@ -168,9 +178,9 @@ sealed class PassiveFiring(BattleRules battle)
         {
             battle.Effects.CalcSkill_EffProc(holder, _subjects.Found, new()
             {
-                Skill = -1, Eff = effect.Kind, Value = effect.Value, Turn = effect.Turns, ActionEntry = -1,
-                PowerStatus = data.m_psv_eff_i[psv.Id, n, PSV_I_EFF_POWER_STA],
-                PowerStatusValue = data.m_psv_eff_i[psv.Id, n, PSV_I_EFF_POWER_STA_VALUE],
+                Skill = -1, Eff = effect.Kind, Turn = effect.Turns, ActionEntry = -1,
+                Power = new(effect.Value,
+                    data.m_psv_eff_i[psv.Id, n, PSV_I_EFF_POWER_STA], data.m_psv_eff_i[psv.Id, n, PSV_I_EFF_POWER_STA_VALUE]),
                 EffId = seen ? -1 : data.m_psv_eff_i[psv.Id, n, PSV_I_EFF_ID],
                 EffOnce = !seen && data.m_psv_eff_b[psv.Id, n, PSV_EFF_B_EFF_ONCE],
                 Delay = data.m_psv_eff_i[psv.Id, n, PSV_I_DELAY] / 100f,
@@ -202,15 +212,15 @@ sealed class PassiveFiring(BattleRules battle)
 
     void PutInForce(in Psv psv, int n, in PassiveEffect effect)
     {
-        var place = battle.Actives.Find(psv.Holder, psv.Slot, n);
+        var place = battle.InForce.Find(psv.Holder, psv.Slot, n);
         if (place >= 0)
         {
             if (battle.Data.m_psv_eff_b[psv.Id, n, PSV_EFF_B_DUPLICATE])
-                battle.Actives.Grow(place, effect.Value);
+                battle.InForce.Grow(place, effect.Value);
             return;
         }
-        var target = effect.Target == ePsv_FlagTarget.FlagTarget ? (ePsv_FlagTarget)battle.Data.m_psv_i[psv.Id, PSV_I_FLG_TARGET] : effect.Target;
-        battle.Actives.Add(new()
+        var target = effect.Target == ePsv_FlagTarget.FlagTarget ? SubjectsOf(psv) : effect.Target;
+        battle.InForce.Add(new()
         {
             Holder = psv.Holder, Slot = psv.Slot, Effect = n, m_eff = effect.Kind, m_value = effect.Value,
             m_target_player = AppliesToParty(target, psv.Holder),
@@ -220,16 +230,17 @@ sealed class PassiveFiring(BattleRules battle)
 
     static bool AppliesToParty(ePsv_FlagTarget target, BaseData holder) => target switch
     {
-        ePsv_FlagTarget.Enemy or ePsv_FlagTarget.EnemyAll or ePsv_FlagTarget.EnemyRnd or ePsv_FlagTarget.EnemyStrength => !holder.m_self_player,
-        ePsv_FlagTarget.Hero or ePsv_FlagTarget.Heroine or ePsv_FlagTarget.Friend_HumanAll or ePsv_FlagTarget.Friend_MonsterAll => true,
+        ePsv_FlagTarget.Enemy or ePsv_FlagTarget.EnemyAll or ePsv_FlagTarget.EnemyRnd or ePsv_FlagTarget.EnemyStrength =>
+            !holder.m_self_player,
+        ePsv_FlagTarget.Hero or ePsv_FlagTarget.Heroine or ePsv_FlagTarget.Friend_HumanAll or ePsv_FlagTarget.Friend_MonsterAll =>
+            true,
         ePsv_FlagTarget.Target or ePsv_FlagTarget.TargetRnd => holder.m_action_data.m_action_targetPlayer,
         _ => holder.m_self_player,
     };
 
-    static bool AppliesToSide(ePsv_FlagTarget target, BaseData holder) => target switch
-    {
-        ePsv_FlagTarget.FriendAll or ePsv_FlagTarget.EnemyAll or ePsv_FlagTarget.Friend_HumanAll or ePsv_FlagTarget.Friend_MonsterAll => true,
-        ePsv_FlagTarget.Target => holder.m_action_data.m_action_targetAll,
-        _ => false,
-    };
+    static bool AppliesToSide(ePsv_FlagTarget target, BaseData holder) =>
+        IsWholeSide(target) || target == ePsv_FlagTarget.Target && holder.m_action_data.m_action_targetAll;
+
+    static bool IsWholeSide(ePsv_FlagTarget target) => target is
+        ePsv_FlagTarget.FriendAll or ePsv_FlagTarget.EnemyAll or ePsv_FlagTarget.Friend_HumanAll or ePsv_FlagTarget.Friend_MonsterAll;
 }

@@ -140,7 +140,7 @@ public sealed class PassiveSkills(BattleRules battle)
                 return round ? now.Value <= n : now.Timing == ePsv_Tim.BattleStart && n >= 0;
             case ePsv_Tim.Turn_2: return round && now.Value >= n;
             case ePsv_Tim.Turn_3: return round && (n == 0 ? now.Value == 0 : now.Value % n == 0);
-            case ePsv_Tim.Flag: return now.Timing == ePsv_Tim.Flag && battle.Events.CheckFlag(n);
+            case ePsv_Tim.Flag: return now.Timing == ePsv_Tim.Flag && battle.Scripts.CheckFlag(n);
             default: return false;
         }
     }

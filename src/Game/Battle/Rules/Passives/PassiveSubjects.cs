@@ -39,9 +39,9 @@ public sealed class PassiveSubjects(BattleRules battle)
                 AddSide(action.m_action_targetPlayer, livingOnly: true);
                 break;
             case ePsv_FlagTarget.Target:
-                var side = battle.Side(action.m_action_targetPlayer);
-                if (action.m_action_targetIndex >= 0 && action.m_action_targetIndex < side.Length && side[action.m_action_targetIndex].m_now_alive)
-                    _found.Add(side[action.m_action_targetIndex]);
+                foreach (var fighter in battle.Side(action.m_action_targetPlayer))
+                    if (fighter.m_ctrl_index == action.m_action_targetIndex && fighter.m_now_alive)
+                        _found.Add(fighter);
                 break;
             case ePsv_FlagTarget.Hero or ePsv_FlagTarget.Heroine:
                 var id = target == ePsv_FlagTarget.Hero ? 0 : 1;

@@ -11,8 +11,8 @@ sealed class DropRolls(RewardTerms terms, IRandom random)
     public IReadOnlyList<Drop> Found => _found;
 
     /// <summary>
-    /// Rolls an item. With <paramref name="decay"/> the chance of a material shrinks to that percentage for each one held. Sure drops of enemies
-    /// draw nothing.
+    /// Rolls an item. With <paramref name="decay"/> the chance of a material shrinks to that percentage for each one held. Sure drops
+    /// of enemies draw nothing.
     /// </summary>
     public void Roll(int id, int rate, int? decay, int min, int max, bool alwaysDraws = false)
     {

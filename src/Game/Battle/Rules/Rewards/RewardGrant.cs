@@ -22,6 +22,11 @@ public static class RewardGrant
             if (tower && !battle.Encounter.RogueBoss)
                 save.Rogue_AddScoreEnemy();
         }
+        if (battle.Encounter.KeeperSpecial)
+        {
+            save.User_Enc_SP_SetKillCount(save.User_Enc_SP_GetKillCount() + 1);
+            save.User_Enc_SP_SetHP(0);
+        }
         save.User_AddGold(rewards.Gold);
         foreach (var drop in rewards.Drops)
             Add(save, drop);

@@ -45,7 +45,7 @@ public sealed record RewardTerms
             RogueBoss = encounter.RogueBoss,
             GoldDamage = encounter.GoldDamage,
             HeroLevel = save.Chara_GetLevel(0),
-            Nothing = battle.Events.CheckFlag(ConstantName.FLAG_EDIT_CANCEL),
+            Nothing = battle.Scripts.CheckFlag(ConstantName.FLAG_EDIT_CANCEL),
             DropBonus = save.ItemEff_GetValue(eItemEff.Drop, -1, element),
             GoldBonus = Bonus(eItemEff.Gold),
             ExpBonus = Bonus(eItemEff.Exp),

@@ -69,22 +69,17 @@ public sealed class LastingEffects(BattleRules battle)
         var any = false;
         foreach (var fighter in battle.All)
         {
-            if (fighter.m_now_alive && fighter.m_buff_use_blood)
-            {
-                fighter.m_buff_use_blood = false;
-                any = ActEarly(fighter, eBuff.Blood);
-            }
-            if (fighter.m_now_alive && fighter.m_buff_use_death)
-            {
-                fighter.m_buff_use_death = false;
-                any = ActEarly(fighter, eBuff.Death);
-            }
+            any |= ActEarly(fighter, eBuff.Blood, ref fighter.m_buff_use_blood);
+            any |= ActEarly(fighter, eBuff.Death, ref fighter.m_buff_use_death);
         }
         return any;
     }
 
-    bool ActEarly(BaseData fighter, eBuff buff)
+    bool ActEarly(BaseData fighter, eBuff buff, ref bool due)
     {
+        if (!due || !fighter.m_now_alive)
+            return false;
+        due = false;
         Act(fighter, buff);
         fighter.Buff_Release(buff);
         battle.Stage.Buff_TurnUpdate(fighter, buff);
@@ -131,7 +126,8 @@ public sealed class LastingEffects(BattleRules battle)
     static bool IsDue(BaseData fighter, eBuff buff) => buff switch
     {
         eBuff.Blood or eBuff.Death => fighter.Buff_CheckActive(buff) && fighter.Buff_GetTurn(buff) == 1,
-        eBuff.AutoCure => fighter.Buff_CheckActive(buff) || fighter.m_now_alive && fighter.Status_GetItemEffValue(eItemEff.Recovery_Auto) > 0,
+        eBuff.AutoCure => fighter.Buff_CheckActive(buff)
+            || fighter.m_now_alive && fighter.Status_GetItemEffValue(eItemEff.Recovery_Auto) > 0,
         eBuff.Reflect => fighter.m_buff_reflectActive,
         eBuff.Rage => fighter.m_buff_rageActive,
         _ => fighter.Buff_CheckActive(buff),

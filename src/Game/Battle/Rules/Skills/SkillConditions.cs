@@ -12,9 +12,9 @@ public static class SkillConditions
     public static int Skill_CheckCanUse(this BattleRules battle, BaseData user, int skill, bool sp_check_skip = false)
     {
         var data = battle.Data;
-        var fallen = data.Skill_CheckTargetDeadOnly(skill);
         if (user.Buff_CheckActive(eBuff.Silence))
             return SKILL_CANT_SILENCE;
+        var fallen = data.Skill_CheckTargetDeadOnly(skill);
         if (fallen && battle.CountLiving(user.m_self_player) == battle.Side(user.m_self_player).Length)
             return SKILL_CANT_FOUND;
         var range = data.Skill_GetRange(skill, user.m_self_player, user.m_self_id);
@@ -23,7 +23,7 @@ public static class SkillConditions
             return SKILL_CANT_FOUND;
         if (user.m_self_player && !sp_check_skip && user.m_sp < data.Skill_GetLostSpValue(skill))
             return SKILL_CANT_SP;
-        return Holds(battle, data.m_skill_i[skill, SKILL_I_USE_FLAG], data.m_skill_i[skill, SKILL_I_USE_FLAG_VALUE], user, user) ? 0 : SKILL_CANT_FLAG;
+        return Holds(battle, skill, SKILL_I_USE_FLAG, SKILL_I_USE_FLAG_VALUE, user, user) ? 0 : SKILL_CANT_FLAG;
     }
 
     static bool AnyMember(BattleRules battle, bool alive, bool human)
@@ -41,25 +41,31 @@ public static class SkillConditions
         var subject = data.m_skill_i[skill, SKILL_I_TRANSFIX_TARGET] == SKILL_I_FLG_TARGET_SELF ? user : target;
         return data.Skill_GetTransfix(skill, user.m_self_player, user.m_self_id) switch
         {
-            eSkillTransfix.Enable => Holds(battle, data.m_skill_i[skill, SKILL_I_TRANSFIX_KIND], data.m_skill_i[skill, SKILL_I_TRANSFIX_KIND_VALUE], subject, user),
-            eSkillTransfix.Eff_1 => EffectHolds(battle, skill, 0, subject, user),
-            eSkillTransfix.Eff_2 => EffectHolds(battle, skill, 1, subject, user),
+            eSkillTransfix.Enable => Holds(battle, skill, SKILL_I_TRANSFIX_KIND, SKILL_I_TRANSFIX_KIND_VALUE, subject, user),
+            eSkillTransfix.Eff_1 => battle.Skill_CheckEffFlag(skill, 0, subject, user),
+            eSkillTransfix.Eff_2 => battle.Skill_CheckEffFlag(skill, 1, subject, user),
             _ => false,
         };
     }
 
     /// <summary>The skill that follows on this one, -1 none.</summary>
-    public static int Skill_CheckDerive(this BattleRules battle, int skill, BaseData user)
+    public static int Skill_CheckDerive(this BattleRules battle, int skill, BaseData user) =>
+        battle.Data.m_skill_i[skill, SKILL_I_DERIVE_ID] is >= 0 and var next
+        && Holds(battle, skill, SKILL_I_DERIVE_FLG, SKILL_I_DERIVE_FLG_VALUE, user, user) ? next : -1;
+
+    /// <summary>Whether the condition of one of the skill's effects holds for somebody.</summary>
+    public static bool Skill_CheckEffFlag(this BattleRules battle, int skill, int effect, BaseData subject, BaseData user)
     {
-        var data = battle.Data;
-        var next = data.m_skill_i[skill, SKILL_I_DERIVE_ID];
-        return next >= 0 && Holds(battle, data.m_skill_i[skill, SKILL_I_DERIVE_FLG], data.m_skill_i[skill, SKILL_I_DERIVE_FLG_VALUE], user, user) ? next : -1;
+        var columns = battle.Data.m_skill_eff;
+        return Holds(battle, columns[skill, effect, SKILL_I_EFF_FLAG], columns[skill, effect, SKILL_I_EFF_FLAG_VALUE], subject, user);
     }
 
-    /// <summary>The condition of an effect row.</summary>
-    public static bool EffectHolds(BattleRules battle, int skill, int row, BaseData subject, BaseData user) =>
-        Holds(battle, battle.Data.m_skill_eff[skill, row, SKILL_I_EFF_FLAG], battle.Data.m_skill_eff[skill, row, SKILL_I_EFF_FLAG_VALUE], subject, user);
+    static bool Holds(BattleRules battle, int skill, int typeColumn, int valueColumn, BaseData subject, BaseData user)
+    {
+        var columns = battle.Data.m_skill_i;
+        return Holds(battle, columns[skill, typeColumn], columns[skill, valueColumn], subject, user);
+    }
 
     static bool Holds(BattleRules battle, int type, int value, BaseData subject, BaseData user) =>
-        Condition.CheckFlag(battle, (ePsv_FlagType)type, subject, value, EventLatches.Observer(user, EventLatches.SkillColumn), user);
+        new Condition((ePsv_FlagType)type, value).CheckFlag(battle, subject, EventLatches.Observer(user, EventLatches.SkillColumn), user);
 }

@@ -9,10 +9,10 @@ public readonly record struct EffectUse
     public int Skill { get; init; }
     public bool Psv => Skill < 0;
     public eSkillEff Eff { get; init; }
-    public int Value { get; init; }
+    /// <summary>The effect's value, and the status that adds to it where it is an amount.</summary>
+    public SkillPower Power { get; init; }
+    public int Value => Power.Percent;
     public int Turn { get; init; }
-    public int PowerStatus { get; init; }
-    public int PowerStatusValue { get; init; }
     /// <summary>The shown effect, -1 none; once: only on the first receiver.</summary>
     public int EffId { get; init; }
     public bool EffOnce { get; init; }
@@ -47,9 +47,9 @@ public sealed class SkillEffects(BattleRules battle)
                 continue;
             CalcSkill_EffProc(user, _receivers, new()
             {
-                Skill = skill, Eff = effect.Kind, Value = effect.Value, Turn = effect.Turns, ActionEntry = ac_entry_id,
-                PowerStatus = data.m_skill_eff[skill, row, SKILL_I_EFF_POWER_STA],
-                PowerStatusValue = data.m_skill_eff[skill, row, SKILL_I_EFF_POWER_STA_VALUE],
+                Skill = skill, Eff = effect.Kind, Turn = effect.Turns, ActionEntry = ac_entry_id,
+                Power = new(effect.Value,
+                    data.m_skill_eff[skill, row, SKILL_I_EFF_POWER_STA], data.m_skill_eff[skill, row, SKILL_I_EFF_POWER_STA_VALUE]),
                 EffId = data.m_skill_eff[skill, row, SKILL_I_EFF_SUB_ID],
                 EffOnce = data.m_skill_eff_b[skill, row, SKILL_EFF_B_EFF_ONCE],
                 Delay = data.m_skill_eff_f[skill, row, SKILL_EFF_F_EFF_DELAY],
@@ -68,7 +68,7 @@ public sealed class SkillEffects(BattleRules battle)
         if (user.CheckActionFixTarget(forced))
         {
             foreach (var fighter in battle.All)
-                if (user.CheckActionFixTarget(forced, fighter) && SkillConditions.EffectHolds(battle, skill, row, fighter, user))
+                if (user.CheckActionFixTarget(forced, fighter) && battle.Skill_CheckEffFlag(skill, row, fighter, user))
                     _candidates.Add(fighter);
             user.ResetActionFixTarget(forced);
             target = eSkillTarget.Target;
@@ -76,10 +76,10 @@ public sealed class SkillEffects(BattleRules battle)
         }
 
         var testsUser = battle.Data.m_skill_eff[skill, row, SKILL_I_FLAG_TARGET] == SKILL_I_FLG_TARGET_SELF;
-        if (testsUser && !SkillConditions.EffectHolds(battle, skill, row, user, user))
+        if (testsUser && !battle.Skill_CheckEffFlag(skill, row, user, user))
             return false;
         foreach (var fighter in battle.Skills.m_calc_temp)
-            if (!_candidates.Contains(fighter) && (testsUser || SkillConditions.EffectHolds(battle, skill, row, fighter, user)))
+            if (!_candidates.Contains(fighter) && (testsUser || battle.Skill_CheckEffFlag(skill, row, fighter, user)))
                 _candidates.Add(fighter);
         return testsUser || _candidates.Count > 0;
     }
@@ -214,8 +214,8 @@ public sealed class SkillEffects(BattleRules battle)
     {
         var like = new SkillUse
         {
-            Skill = use.Skill, Calc = use.Eff.GetCalcKind(), Transfix = use.Eff == eSkillEff.B_Dmg_Ex, EffEntry = entry, Delay = use.Delay,
-            Power = new(use.Value, use.PowerStatus, use.PowerStatusValue),
+            Skill = use.Skill, Calc = use.Eff.GetCalcKind(), Power = use.Power, Transfix = use.Eff == eSkillEff.B_Dmg_Ex,
+            EffEntry = entry, Delay = use.Delay,
         };
         switch (use.Eff)
         {
@@ -225,7 +225,8 @@ public sealed class SkillEffects(BattleRules battle)
             case eSkillEff.B_Dmg or eSkillEff.B_Dmg_Ex or eSkillEff.B_Dmg_Rate or eSkillEff.B_Dmg_Fix_HP:
                 battle.Skills.CalcSkill_Damage(user, target, like);
                 break;
-            case eSkillEff.B_SP_Rec or eSkillEff.B_SP_Rec_Alive or eSkillEff.B_SP_Rec_Buf or eSkillEff.B_SP_KillCount or eSkillEff.B_Dmg_Fix_SP:
+            case eSkillEff.B_SP_Rec or eSkillEff.B_SP_Rec_Alive or eSkillEff.B_SP_Rec_Buf or eSkillEff.B_SP_KillCount
+                or eSkillEff.B_Dmg_Fix_SP:
                 battle.Skills.CalcSkill_SpRecovery(user, target, like);
                 break;
             case eSkillEff.B_Revival:

@@ -21,6 +21,9 @@ public readonly record struct SkillUse
 /// <summary>Applies one skill to one target: strikes, healing, SP, revival, and who is told of it.</summary>
 public sealed class SkillResolution(BattleRules battle)
 {
+    /// <summary>What a passive can absorb besides the elements, which come first.</summary>
+    const int ABSORB_KIND_NORMAL_ATTACK = 6, ABSORB_KIND_SKILL_ATTACK = 7, ABSORB_KIND_ALL = 8;
+
     readonly List<Hit> _hits = [];
 
     /// <summary>Everybody whom the present skill was applied to, from whom its effects choose.</summary>
@@ -29,11 +32,12 @@ public sealed class SkillResolution(BattleRules battle)
     /// <summary>Applies the user's action to one target; true when all of its strikes were evaded.</summary>
     public bool CalcSkill_Proc(BaseData user, BaseData target, int eff_entry)
     {
-        var (skill, calc, data) = (user.m_action_data.m_action_id, user.m_action_data.m_action_calcType, battle.Data);
+        var (skill, calc) = (user.m_action_data.m_action_id, user.m_action_data.m_action_calcType);
+        var columns = battle.Data.m_skill_i;
         var use = new SkillUse
         {
             Skill = skill, Main = true, Calc = calc, EffEntry = eff_entry,
-            Power = new(user.m_action_data.m_action_value, data.m_skill_i[skill, SKILL_I_POWER_STA], data.m_skill_i[skill, SKILL_I_POWER_STA_VALUE]),
+            Power = new(user.m_action_data.m_action_value, columns[skill, SKILL_I_POWER_STA], columns[skill, SKILL_I_POWER_STA_VALUE]),
             Transfix = calc.CheckDamage() && battle.Skill_CheckTransfix(skill, user, target),
         };
         if (calc.CheckDamage())
@@ -100,7 +104,8 @@ public sealed class SkillResolution(BattleRules battle)
             NormalAttack = !use.Psv && user.m_action_data.m_action_attack_normal,
             SkillAttack = !use.Psv,
             Noticed = !use.Psv && data.m_skill_i[use.Skill, SKILL_I_KIND] == (int)eSkillType.Attack,
-            Sure = use.Calc is eSkillCalcType.DamageRate or eSkillCalcType.Damage_FixHP || !use.Psv && data.Skill_GetAvoidDisable(use.Skill, party, id),
+            Sure = use.Calc is eSkillCalcType.DamageRate or eSkillCalcType.Damage_FixHP
+                || !use.Psv && data.Skill_GetAvoidDisable(use.Skill, party, id),
         };
     }
 
@@ -136,9 +141,7 @@ public sealed class SkillResolution(BattleRules battle)
         || strike.SkillAttack && Absorbs(target, ABSORB_KIND_SKILL_ATTACK)
         || strike.Element != eElement.None && Absorbs(target, (int)strike.Element);
 
-    const int ABSORB_KIND_NORMAL_ATTACK = 6, ABSORB_KIND_SKILL_ATTACK = 7, ABSORB_KIND_ALL = 8;
-
-    bool Absorbs(BaseData target, int kind) => battle.Actives.CheckEffCount(eSkillEff.C_Dmg_Absorb, kind, target) > 0;
+    bool Absorbs(BaseData target, int kind) => battle.InForce.CheckEffCount(eSkillEff.C_Dmg_Absorb, kind, target) > 0;
 
     void NoteFall(BaseData user, BaseData target)
     {

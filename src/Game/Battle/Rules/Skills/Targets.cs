@@ -44,7 +44,8 @@ public static class Targets
             eSkillRange.Player or eSkillRange.PlayerAdjacent when AimsAtOwnSide(root) => rootTarget,
             eSkillRange.Enemy or eSkillRange.EnemyAdjacent when AimsAtEnemy(root) => rootTarget,
             eSkillRange.Self => user.m_ctrl_index,
-            _ when AimsAtOwnSide(range) || AimsAtEnemy(range) => battle.TgtSel_GetRndTarget(action.m_action_targetPlayer, action.m_dead_select),
+            _ when AimsAtOwnSide(range) || AimsAtEnemy(range) =>
+                battle.TgtSel_GetRndTarget(action.m_action_targetPlayer, action.m_dead_select),
             _ => -1,
         };
         return action;

@@ -1,0 +1,141 @@
+namespace Fernway.Field;
+
+// How a map comes in, piece by piece behind the loading screen. The leader and his party stay from map to map.
+public sealed partial class MapScene
+{
+    const int Followers = 3;
+
+    MoveCamera _camera = null!;
+    SceneObject _people = null!;
+    MainPlayerController? _leader;
+    readonly SubPlayerController[] _followers = new SubPlayerController[Followers];
+
+    /// <summary>
+    /// Builds a map. Everything it needs is read first: a map that is damaged leaves the old one as it is.
+    /// </summary>
+    /// <param name="_locat_number">Where the party arrives; -1 is the map's first location.</param>
+    /// <param name="_use_save_data">The party stands where the save says.</param>
+    /// <param name="stepDone">Called eleven times on the way.</param>
+    /// <exception cref="InvalidDataException">The map cannot be shown; the message names the file and the reason.</exception>
+    public IEnumerator<float> Load_MapData(string _map_name, int _locat_number, bool _use_save_data, Action stepDone)
+    {
+        m_load_proc = true;
+        try
+        {
+            var cache = UserCacheManager.Instance;
+            var map = cache.GetMapData(_map_name, next: false);
+            var grid = MapFiles.ReadTiles(map);
+            var sheets = new SheetLoads();
+            foreach (var person in map.m_npc_datas)
+                sheets.Request(person.m_anim_ctrl.m_res_name);
+            cache.PartyXmls_Load();
+            while (sheets.Waiting || cache.PartyXmls_CheckLoading())
+                yield return -1;
+
+            FadeManager.Instance.FadeOut(0, _color: Color.Black);
+            _covered = true;
+            cache.SetMapData(_map_name, map.m_esc);
+            FieldTileMap.Instance.LoadMap(grid);
+            stepDone();
+            yield return -1;
+
+            Load_Player();
+            PlaceParty(map.LocationOf(_locat_number), _use_save_data);
+            stepDone();
+            yield return -1;
+
+            Load_NPC(map, sheets);
+            Route.CacheCreate(grid);
+            while (_people.ChildCount > map.m_npc_datas.Length)
+                yield return -1;
+            stepDone();
+
+            _entryEvent = map.m_init_evt;
+            m_turn_state = TURN_INIT;
+            PlayMusic();
+            if (!_use_save_data)
+                SaveDataManager.Instance.Auto_All(true, true);
+        }
+        finally
+        {
+            m_load_proc = false;
+        }
+    }
+
+    static AStar Route => Engine.Current.Tree.Persistent.GetOrAdd<AStar>();
+
+    /// <summary>Dresses the party as it is now; places without a member stay empty.</summary>
+    void Load_Player()
+    {
+        var cache = UserCacheManager.Instance;
+        var type = cache.m_map_type;
+        var leaderSheet = cache.PartyXmls_Get(0) ?? throw new InvalidDataException("The leader of the party has no sprite sheet.");
+        _leader ??= Member<MainPlayerController>("Leader", leaderSheet, priority: Followers + 1);
+        for (var i = 0; i < Followers; i++)
+            _followers[i] ??= Member<SubPlayerController>($"Follower {i + 1}", leaderSheet, priority: Followers - i);
+        BaseCharacterController[] party = [_leader, .. _followers];
+        for (var i = 0; i < party.Length; i++)
+        {
+            var sheet = cache.PartyXmls_Get(i);
+            party[i].Graphic.Initialize(sheet ?? leaderSheet);
+            party[i].Graphic.SetScale(type.GetPlayerScale());
+            party[i].IsActive = sheet != null && (i == 0 || type.GetSubPlayerShow());
+            if (i < Followers)
+                party[i].Trail.Target = _followers[i];
+        }
+        _leader.ReachSize = Util_Game.ChipSize * type.GetPlayerScale();
+        (_leader.Speed.SpeedMin, _leader.Speed.SpeedMax) = (type.GetPlayerMoveSpeedMin(), type.GetPlayerMoveSpeedMax());
+        _input.StepSounds = type.GetStepSeEnable();
+        CharacterManager.Instance.Player_Entry(_leader, _followers);
+        _camera.TrackingTarget = _leader.Object;
+        _camera.Zoom = type.GetCameraZoom();
+    }
+
+    T Member<T>(string name, XmlAnim_Data sheet, int priority) where T : BaseCharacterController, new()
+    {
+        var member = Object.Add(name).Add<T>(m => m.LayerPriority = priority);
+        member.Graphic.Initialize(sheet);
+        return member;
+    }
+
+    void PlaceParty(MapDataLocation location, bool useSaveData)
+    {
+        var save = SaveDataManager.Instance;
+        var place = useSaveData ? save.User_GetMainPlayerPosition() : Util_Game.ConvertGridToMapCoordinate(location.m_pos_x, location.m_pos_y);
+        var facing = useSaveData ? (ePlayDir)save.User_GetMainPlayerDirection() : location.m_direction;
+        BaseCharacterController[] party = [_leader!, .. _followers];
+        foreach (var member in party)
+        {
+            member.Move_SetPosition(place);
+            member.Graphic.SetAnimationFromDirection(facing.GetVector(), eFixActionType.Idle, force: true);
+        }
+        _leader!.Move_Stop();
+        _leader.CheckStartContain();
+        foreach (var member in party)
+            member.Trail.Initialize();
+        _camera.SetTrackingPosition();
+    }
+
+    void Load_NPC(MapDataObject map, SheetLoads sheets)
+    {
+        for (var i = 0; i < _people.ChildCount; i++)
+            _people.Child(i).Destroy();
+        foreach (var data in map.m_npc_datas)
+            if (sheets[data.m_anim_ctrl.m_res_name] is { } sheet)
+            {
+                var person = _people.Add($"Person {data.m_self_id}").Add<NPCController>();
+                person.Register(data, sheet);
+                // Whoever belongs to the story at this moment is shown by the first script.
+                person.IsActive = false;
+            }
+    }
+
+    static void PlayMusic()
+    {
+        var music = LoadDataManager.Instance.Map_GetBGM(UserCacheManager.Instance.m_map_data_p, true);
+        if (music == -1)
+            AudioManager.Instance.BGM_Stop();
+        else
+            AudioManager.Instance.BGM_Play(BgmNames.GetFileName(music), -1, -1, true);
+    }
+}

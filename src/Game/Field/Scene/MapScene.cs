@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Fernway.Field;
+
+/// <summary>The field: where the party walks. One frame of it is <see cref="Step"/>; how a map comes in stands in the other part.</summary>
+public sealed partial class MapScene : BaseScene
+{
+    const int TURN_INIT = 0, TURN_MAIN = 1;
+    const float InitEventFadeOutTime = 0.15f;
+
+    readonly LeaderInput _input = new();
+    bool m_load_proc;
+    bool _covered;
+    MapData_Event_Res? _entryEvent;
+
+    public override eUserSceneKind SelfKind => eUserSceneKind.Map;
+
+    protected override void Created()
+    {
+        base.Created();
+        SaveDataManager.Instance.AutoSavingPlace += SaveDataCreate;
+        Object.Add("FieldTileMap").Add<FieldTileMap>();
+        _people = Object.Add("People");
+        var camera = Object.Add("Camera");
+        camera.Position = new Vector3(0, 0, -10);
+        _camera = camera.Add<MoveCamera>();
+    }
+
+    protected override void Destroyed()
+    {
+        SaveDataManager.Instance.AutoSavingPlace -= SaveDataCreate;
+        base.Destroyed();
+    }
+
+    protected override void Step()
+    {
+        if (IsNowSceneChange() || m_load_proc || EntryEventRuns())
+            return;
+        EventManager.Instance.PlayEventAll();
+        if (m_turn_state == TURN_INIT)
+            m_turn_state = TURN_MAIN;
+        else if (m_turn_state == TURN_MAIN)
+            _input.Move(_leader!);
+        CharacterManager.Instance.DoUpdate(_player_stop: false, _npc_stop: false);
+    }
+
+    /// <summary>The screen stays covered while the map's first script puts everybody in place.</summary>
+    bool EntryEventRuns()
+    {
+        var events = EventManager.Instance;
+        if (_entryEvent is { } first)
+        {
+            _entryEvent = null;
+            if (events.SetEventer(first.m_res_name, first.m_file_name) >= 0)
+                return true;
+        }
+        if (!_covered)
+            return false;
+        events.PlayEventAll();
+        if (events.CheckNowEvtPlaying())
+            return true;
+        _covered = false;
+        _leader!.CheckStartContain();
+        FadeManager.Instance.FadeIn(InitEventFadeOutTime);
+        return false;
+    }
+
+    /// <summary>Tells the save where the leader stands.</summary>
+    void SaveDataCreate()
+    {
+        if (_leader.Live() is { } leader && UserCacheManager.Instance.m_map_name is { Length: > 0 } map)
+            SaveDataManager.Instance.User_SetMainPlayerData(map, leader.Place, (int)leader.Graphic.Direction);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Fernway.Field;
+
+/// <summary>A click on the map sends the leader there. Marks show the chip under the pointer, and the one he walks to.</summary>
+sealed class TapMove
+{
+    const float GUIDE_FIX_EFF_TIME = 0.3f, GUIDE_FIX_EFF_SCALE = 3;
+
+    /// <summary>The mark's own picture is made for the screen, not for a chip.</summary>
+    const float MarkScale = 0.3f;
+
+    readonly SpriteRenderer _pointed = Mark("Pointed chip"), _goal = Mark("Goal"), _ring = Mark("Goal ring");
+    double _ringUntil;
+    bool _following;
+
+    /// <summary>The point of the map under the touch.</summary>
+    public static Vector2 TouchedPlace() => Camera.Main!.ToWorld(TouchManager.Instance.Position);
+
+    public void Step(MainPlayerController leader)
+    {
+        ShrinkRing();
+        if (!leader.OnRoute)
+            _goal.Enabled = false;
+        var touch = TouchManager.Instance;
+        if (!_following)
+        {
+            if (!touch.CheckTouch(eTouch.Began, _ui_touch_cancel: true))
+                return;
+            _following = true;
+            Show(_pointed, TouchedPlace());
+        }
+        else if (touch.CheckTouch(eTouch.Touch_Move, _ui_touch_cancel: true))
+            Show(_pointed, TouchedPlace());
+        else if (!touch.CheckTouch(eTouch.Touch_Stop, _ui_touch_cancel: true))
+        {
+            _following = _pointed.Enabled = false;
+            if (touch.CheckTouch(eTouch.Ended, _ui_touch_cancel: true))
+                Walk(leader, TouchedPlace());
+        }
+    }
+
+    void Walk(MainPlayerController leader, Vector2 place)
+    {
+        var route = Engine.Current.Tree.First<AStar>()!;
+        CharacterManager.Instance.CreateObjColls(route);
+        var start = Util_Game.ConvertMapCoordinateToGrid(leader.Place + new Vector2(0, 0.12f));
+        var flies = leader.Rider == eRider.Sora;
+        if (!route.RootSearch(start, Util_Game.ConvertMapCoordinateToGrid(place), flies, flies))
+            return;
+        route.CreateRootsPos(place);
+        leader.Tgt_Register(route.ROOTS_POS);
+        Show(_goal, place);
+        Show(_ring, place);
+        _ringUntil = Engine.Current.Time.Now + GUIDE_FIX_EFF_TIME;
+    }
+
+    void ShrinkRing()
+    {
+        if (!_ring.Enabled)
+            return;
+        var left = (float)Math.Clamp((_ringUntil - Engine.Current.Time.Now) / GUIDE_FIX_EFF_TIME, 0, 1);
+        _ring.Color = Color.White with { A = left };
+        _ring.Object.Scale = new Vector2(MarkScale * GUIDE_FIX_EFF_SCALE * left);
+        _ring.Enabled = left > 0;
+    }
+
+    static void Show(SpriteRenderer mark, Vector2 place)
+    {
+        var chip = Util_Game.ConvertMapCoordinateToGrid(place);
+        mark.Object.Position = new Vector3(Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y) + new Vector2(0, 0.12f), 0);
+        mark.Enabled = true;
+    }
+
+    static SpriteRenderer Mark(string name)
+    {
+        var mark = SceneObject.Make(null, name, o => o.Scale = new Vector2(MarkScale));
+        return mark.Add(new SpriteRenderer { Sprite = Skin.Current["tap"], Layer = SortingLayers.MapUnder, Order = 100, Enabled = false });
+    }
+}

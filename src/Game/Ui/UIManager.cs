@@ -6,12 +6,15 @@ namespace Fernway.Ui;
 /// </summary>
 public sealed partial class UIManager : ManagerSingleton<UIManager>
 {
+    long _tabFrame = long.MinValue / 2;
+
     public sButtonData m_btns = new();
 
     // The dialogs that the whole game shares are built when they are first needed: by then the language is known.
     public SysMesController m_sysmes_ctrl => Object.GetOrAdd<SysMesController>();
     public SelectController m_sel_ctrl => Object.GetOrAdd<SelectController>();
     public Telop m_telop => Object.GetOrAdd<Telop>();
+    public InputFieldManager m_input_field_ctrl => Object.GetOrAdd<InputFieldManager>();
 
     /// <summary>Gives a button what it writes when pressed. One without a valid index or id stays silent for good.</summary>
     public void EntryButtonEvent(ButtonController _btn)
@@ -78,6 +81,16 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
     }
 
     public bool GetEventSystemEnable() => Engine.Current.Ui.Pointer.Enabled;
+
+    /// <summary>One tab of the whole game in so many frames.</summary>
+    internal bool MayChangeTab(int frames)
+    {
+        var now = Engine.Current.Time.Frame;
+        if (now - _tabFrame < frames)
+            return false;
+        _tabFrame = now;
+        return true;
+    }
 
     void Forget(eButtonActionType action)
     {

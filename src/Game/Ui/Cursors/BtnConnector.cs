@@ -66,7 +66,7 @@ public sealed class BtnConnector : Component
         var target = m_cursor_p >= 0 ? Links.SearchCanUsedBtn(m_cursor_p, dir, false) : Links.SearchCanUsedBtn(0, eKeyDir.None, true);
         if (target < 0 || target == m_cursor_p)
             return;
-        SetCursorEnable(true);
+        Cursor.Appear();
         MoveTo(target);
         AudioManager.Instance.SE_Play(Sound.CursorMove);
     }

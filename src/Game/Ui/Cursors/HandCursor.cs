@@ -27,6 +27,9 @@ public sealed class HandCursor : Component
     /// <summary>For a screen that opens.</summary>
     public void Restart() => Visible = GamePadManager.Instance.m_hardkey_enable;
 
+    /// <summary>A key was used: from now on every screen opens with its hand.</summary>
+    public void Appear() => Visible = GamePadManager.Instance.m_hardkey_enable = true;
+
     public bool Visible
     {
         get;

@@ -38,7 +38,7 @@ public sealed class HardkeyCursorEntry : Component
         if (next == m_cur_no || next >= List.Length)
             return;
         List.Show(next);
-        Cursor.Visible = true;
+        Cursor.Appear();
         MoveTo(next);
         Press();
     }

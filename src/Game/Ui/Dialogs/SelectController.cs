@@ -62,7 +62,7 @@ public sealed class SelectController : Dialog
             return -1;
         m_hk.KeyProc();
         if (GamePadController.GetNowKey_Android_Back())
-            Toast.Show(LocaleTextNames.GetLocaleText(325));
+            Toast.Show(LocaleTextNames.GetLocaleText(LocaleTextNames.UTIL_ANDROID_NON_BACKKEY_ID));
         var chosen = UIManager.Instance.GetButtonEvent(eButtonActionType.Select, false);
         if (chosen >= 0)
         {

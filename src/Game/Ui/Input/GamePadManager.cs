@@ -7,7 +7,7 @@ public sealed partial class GamePadManager : ManagerSingleton<GamePadManager>
 
     public KeyStates Keys { get; } = new();
 
-    /// <summary>A real game pad was there at the start: cursors show themselves before the first key.</summary>
+    /// <summary>Somebody plays with keys: a game pad was there at the start, or a key has moved a cursor since.</summary>
     public bool m_hardkey_enable { get; set; }
 
     /// <summary>The game hears no keys while a tool that lies over it does.</summary>

@@ -97,6 +97,22 @@ public static partial class Kit
     public static ButtonDownAnimation Button(this UiRect box, int index, int group = 0, int sound = Sound.Confirm) =>
         box.Button(new ButtonDownAnimation { ActionType = eButtonActionType.Select, SelectIndex = index, GroupIndex = group, SeName = sound });
 
+    /// <summary>A tab, to stand on the upper edge of a window. Pressing one closes the others beside it.</summary>
+    public static ButtonTabAnimation Tab(this UiRect box, int number, bool open = false, int sound = Sound.CursorMove)
+    {
+        box.Frame("tab").Object.Add<Button>();
+        return box.Object.Add(new ButtonTabAnimation
+        {
+            ActionType = eButtonActionType.Unique,
+            UniqueType = eButtonUniqueType.Menu_Common_Tab_0 + number,
+            SeName = sound,
+            IsInitPush = open,
+            AnimData = new ButtonTabSetting(ShowDistance: -12),
+            OpenSprite = Skin.Current["tab_open"],
+            ClosedSprite = Skin.Current["tab"],
+        });
+    }
+
     /// <summary>The text on a button, which has its face a little above its middle.</summary>
     public static Label Caption(this ButtonController button, int text, float size = TextNormal) => button.CaptionBox().Text(text, size);
     public static Label Caption(this ButtonController button, string text, float size = TextNormal) => button.CaptionBox().Text(text, size);

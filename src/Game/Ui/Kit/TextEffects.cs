@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Fernway.Ui;
+
+/// <summary>Letters that shade from one colour at their top to another at their bottom.</summary>
+public sealed record TextGradation(Color ColorTop, Color ColorBottom) : IMeshEffect
+{
+    public void ModifyMesh(List<Vertex> corners)
+    {
+        for (var i = 0; i < corners.Count; i++)
+            corners[i] = corners[i] with { Color = i % 6 is 0 or 1 or 5 ? ColorTop : ColorBottom };
+    }
+}
+
+/// <summary>A soft line around the letters: copies of them in a circle behind them.</summary>
+public sealed record CircleOutline : IMeshEffect
+{
+    public Color m_EffectColor { get; set; } = Color.Black;
+    public float m_EffectDistance { get; init; } = 2;
+    public int m_nEffectNumber { get; init; } = 10;
+
+    public void ModifyMesh(List<Vertex> corners)
+    {
+        var letters = corners.ToArray();
+        corners.Clear();
+        for (var i = 0; i < m_nEffectNumber; i++)
+        {
+            var (y, x) = MathF.SinCos(i * MathF.Tau / m_nEffectNumber);
+            var offset = new Vector2(x, y) * m_EffectDistance;
+            foreach (var corner in letters)
+                corners.Add(corner with { Position = corner.Position + offset, Color = m_EffectColor.WithAlpha(m_EffectColor.A * corner.Color.A / 255) });
+        }
+        corners.AddRange(letters);
+    }
+}

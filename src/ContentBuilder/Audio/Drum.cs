@@ -23,10 +23,10 @@ public sealed record Drum(float Tone, float Length, float Noise, float Edge)
     public void Play(float[] track, int rate, double at, float volume)
     {
         var random = new Random((int)(at * 1000));
-        var start = (int)(at * rate);
+        var place = (int)(at * rate) % track.Length;
         double phase = 0;
         float low = 0;
-        for (var i = 0; i < Length * 6 * rate; i++)
+        for (var i = 0; i < Length * 6 * rate; i++, place = place + 1 == track.Length ? 0 : place + 1)
         {
             var time = (float)i / rate;
             var fall = MathF.Exp(-time / Length);
@@ -35,7 +35,7 @@ public sealed record Drum(float Tone, float Length, float Noise, float Edge)
             low += (white - low) * (1 - Edge * 0.95f);
             var hiss = white - Edge * low;
             var sound = (1 - Noise) * (Tone > 0 ? MathF.Sin((float)(phase * 2 * Math.PI)) : 0) + Noise * hiss;
-            track[(start + i) % track.Length] += sound * fall * volume * Math.Min(1, time * 1000);
+            track[place] += sound * fall * volume * Math.Min(1, time * 1000);
         }
     }
 }

@@ -12,6 +12,8 @@ namespace Fernway.ContentBuilder.Audio;
 public sealed record Instrument(float[] Bright, float[] Mellow, float Attack, float Ring, float Release)
 {
     const int TableLength = 2048;
+    const int VibratoStep = 64;
+    const float Silence = 0.002f;
 
     public float Vibrato { get; init; }
     /// <summary>A second, slightly higher string beside the first.</summary>
@@ -49,21 +51,19 @@ public sealed record Instrument(float[] Bright, float[] Mellow, float Attack, fl
     public void Play(float[] track, int rate, double at, double length, float frequency, float volume)
     {
         var random = new Random((int)(at * 1000) ^ (int)frequency);
-        var held = Ring == 0;
-        var tail = held ? Release * 5 : Math.Min(Ring * 5, length + Release * 5);
-        var samples = (int)((held ? length + tail : Math.Max(length, 0) + Math.Min(tail, Release * 5)) * rate);
-        var start = (int)(at * rate);
         var step = frequency / rate * TableLength;
-        double phase = 0, second = TableLength / 3.0;
         var soften = MathF.Exp(-1 / (Softening * rate));
-        var fade = held ? 1 : MathF.Exp(-1 / (Ring * MathF.Sqrt(261 / frequency) * rate));
         var release = MathF.Exp(-1 / (Release * rate));
-        float bright = 1, level = 1, breath = 0;
-        var end = length * rate;
-        for (var i = 0; i < samples; i++)
+        var fade = Ring == 0 ? 1 : MathF.Exp(-1 / (Ring * MathF.Sqrt(261 / frequency) * rate));
+        double phase = 0, second = TableLength / 3.0;
+        float bright = 1, level = 1, breath = 0, bend = 1;
+        var place = (int)(at * rate) % track.Length;
+        var end = (int)(length * rate);
+        var rise = 1 / (Attack * rate);
+        for (var i = 0; level > Silence; i++)
         {
-            var time = (float)i / rate;
-            var bend = Vibrato == 0 ? 1 : 1 + Vibrato * Math.Clamp((time - 0.25f) * 4, 0, 1) * MathF.Sin(time * 33);
+            if (Vibrato > 0 && i % VibratoStep == 0)
+                bend = 1 + Vibrato * Math.Clamp(((float)i / rate - 0.25f) * 4, 0, 1) * MathF.Sin(33f * i / rate);
             phase += step * bend;
             var tone = Read(phase, bright);
             if (Chorus > 0)
@@ -75,7 +75,9 @@ public sealed record Instrument(float[] Bright, float[] Mellow, float Attack, fl
                 tone += Breath * (breath = breath * 0.7f + (random.NextSingle() - 0.5f) * 0.6f);
             bright *= soften;
             level *= i > end ? release : fade;
-            track[(start + i) % track.Length] += tone * volume * level * Math.Min(1, time / Attack);
+            track[place] += tone * volume * level * Math.Min(1, i * rise);
+            if (++place == track.Length)
+                place = 0;
         }
     }
 

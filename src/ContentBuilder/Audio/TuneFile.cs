@@ -48,6 +48,11 @@ public sealed class TuneFile
 
     void Read(string file, Problems problems)
     {
+        if (!File.Exists(file))
+        {
+            problems.Add(file, 1, "this tune is asked for, but not written");
+            return;
+        }
         var lines = File.ReadAllLines(file);
         for (var i = 0; i < lines.Length; i++)
         {

@@ -4,34 +4,48 @@ using Fernway.Field;
 namespace Fernway.ContentBuilder.Maps;
 
 /// <summary>
-/// Puts tiles where they belong: the ground lowest, areas with outlines over it, things on top; what rises above its own tile covers
+/// Puts tiles where they belong: the ground lowest, areas with outlines over it, things on top; what rises above its own foot covers
 /// whoever walks behind.
 /// </summary>
 public sealed class Layers(int width, int height)
 {
-    const int Ground = 0, Area = 1, UpperArea = 2, Thing = 3, Tops = 4;
-    const int FirstWholeTile = 128;
+    /// <summary>The first layer of each kind. Where things stand close together, the nearer ones get further layers.</summary>
+    const int Ground = 0, Areas = 1, Things = 50, Tops = 100;
 
-    static readonly string[] Names = ["ground", "area", "upper area", "things", "tops"];
+    const int AreasOfGrid = 6;
 
-    readonly int[][] _tiles = [.. Names.Select(_ => Enumerable.Repeat(TileRuns.Empty, width * height).ToArray())];
-    readonly int[] _steps = new int[width * height];
+    readonly SortedDictionary<int, int[]> _tiles = [];
+    readonly int[] _steps = [.. Enumerable.Repeat((int)TileMapData.STEP_INIT_NUMBER, width * height)];
 
-    public void Lay(Legend.Entry entry, int x, int y)
+    /// <param name="grid">0 for the ground, 1 and up for what is laid over it.</param>
+    public void Lay(Legend.Entry entry, int x, int y, int grid)
     {
-        _steps[x + y * width] = entry.Step;
+        _steps[x + y * width] = entry.Step ?? _steps[x + y * width];
         for (var i = 0; i < entry.Tiles.Length; i++)
         {
-            var tile = Choose(entry.Tiles[i], x, y, i);
-            if (tile.Id < FirstWholeTile)
-                Put(_tiles[Area][x + y * width] == TileRuns.Empty ? Area : UpperArea, x, y, tile.Id);
-            else if (i == 0)
-                Put(Ground, x, y, tile.Id);
+            if (entry.Tiles[i].At(x, y) is not { } tile)
+                continue;
+            if (i == 0 && grid == 0 && !tile.IsArea)
+                Put(Ground, x, y, tile.Id + y % tile.Rows * 8 + x % tile.Columns);
+            else if (tile.Columns * tile.Rows == 1)
+                Put(Areas + grid * AreasOfGrid + i, x, y, tile.Id);
             else
-                for (var row = 0; row < tile.Rows; row++)
-                    for (var column = 0; column < tile.Columns; column++)
-                        Put(row == tile.Rows - 1 ? Thing : Tops, x + column, y - (tile.Rows - 1) + row, tile.Id + row * 8 + column);
+                Stand(tile, x, y);
         }
+    }
+
+    /// <summary>With its lower left tile on the place.</summary>
+    void Stand(TileName tile, int x, int y)
+    {
+        for (var row = 0; row < tile.Rows; row++)
+            for (var column = 0; column < tile.Columns; column++)
+            {
+                var (atX, atY) = (x + column, y - (tile.Rows - 1) + row);
+                var layer = tile.IsFoot(row) ? Things : Tops;
+                while (_tiles.TryGetValue(layer, out var tiles) && Holds(atX, atY) && tiles[atX + atY * width] != TileRuns.Empty)
+                    layer++;
+                Put(layer, atX, atY, tile.Id + row * 8 + column);
+            }
     }
 
     public TileMapData ToData() => new()
@@ -41,27 +55,24 @@ public sealed class Layers(int width, int height)
         m_tiles_step = TileRuns.Write(_steps),
         TileData =
         [
-            .. _tiles.Index().Where(layer => layer.Item.Any(tile => tile != TileRuns.Empty)).Select(layer => new TileLayer
+            .. _tiles.Select(layer => new TileLayer
             {
-                Name = Names[layer.Index],
-                LayerType = layer.Index == Tops ? eLayerType.Overlay : eLayerType.Ground,
-                SortingOrder = layer.Index,
-                Tiles = TileRuns.Write(layer.Item),
+                Name = layer.Key switch { Ground => "ground", < Things => "areas", < Tops => "things", _ => "tops" },
+                LayerType = layer.Key < Tops ? eLayerType.Ground : eLayerType.Overlay,
+                SortingOrder = layer.Key,
+                Tiles = TileRuns.Write(layer.Value),
             }),
         ],
     };
 
+    bool Holds(int x, int y) => (uint)x < (uint)width && (uint)y < (uint)height;
+
     void Put(int layer, int x, int y, int tile)
     {
-        if ((uint)x < (uint)width && (uint)y < (uint)height)
-            _tiles[layer][x + y * width] = tile;
-    }
-
-    /// <summary>By chance, but the same for the same place.</summary>
-    static TileName Choose(TileName[] variants, int x, int y, int layer)
-    {
-        var bits = (uint)(x * 73856093 ^ y * 19349663 ^ layer * 83492791);
-        bits = (bits ^ bits >> 15) * 0x2C1B3C6D;
-        return variants[(bits ^ bits >> 13) % variants.Length];
+        if (!Holds(x, y))
+            return;
+        if (!_tiles.TryGetValue(layer, out var tiles))
+            _tiles[layer] = tiles = [.. Enumerable.Repeat(TileRuns.Empty, width * height)];
+        tiles[x + y * width] = tile;
     }
 }

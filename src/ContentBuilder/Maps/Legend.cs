@@ -3,12 +3,13 @@ using Fernway.ContentBuilder.Tiles;
 namespace Fernway.ContentBuilder.Maps;
 
 /// <summary>
-/// What the letters of a map mean: tiles from the ground up, and how high the ground is. "grass*6|tufts" varies by chance, the same
-/// each time. A drawing larger than a tile stands with its lower left tile on the letter.
+/// What the letters of a map mean: tiles from the ground up, and how high the ground is. "-*9|tufts*3|daisies" grows in drifts. A
+/// drawing larger than a tile stands with its lower left tile on the letter; as ground it covers the area over and over.
 /// </summary>
 public sealed class Legend(TileSetFile tiles)
 {
-    public readonly record struct Entry(TileName[][] Tiles, int Step);
+    /// <param name="Step">Null leaves it as the grids before have it.</param>
+    public readonly record struct Entry(Drift[] Tiles, int? Step);
 
     readonly Dictionary<char, Entry> _entries = [];
 
@@ -16,7 +17,7 @@ public sealed class Legend(TileSetFile tiles)
     {
         if (words is not [[var letter], _, ..])
             throw new SourceFault("a letter of the legend is written \"LETTER TILE TILE ... [step N]\"");
-        var step = 4;
+        int? step = null;
         if (words is [.., "step", var height])
         {
             step = Words.Number(height);
@@ -29,11 +30,11 @@ public sealed class Legend(TileSetFile tiles)
     public Entry this[char letter] => _entries.TryGetValue(letter, out var entry) ? entry
         : throw new SourceFault($"\"{letter}\" is not in the legend");
 
-    TileName[] Variants(string word) => [.. word.Split('|').SelectMany(variant =>
+    Drift Variants(string word) => new([.. word.Split('|').SelectMany(variant =>
     {
         var parts = variant.Split('*');
-        if (!tiles.Names.TryGetValue(parts[0], out var tile))
-            throw new SourceFault($"the tile set has no \"{parts[0]}\"");
+        TileName? tile = parts[0] == "-" ? null : tiles.Names.TryGetValue(parts[0], out var known) ? known
+            : throw new SourceFault($"the tile set has no \"{parts[0]}\"");
         return Enumerable.Repeat(tile, parts.Length > 1 ? Words.Number(parts[1]) : 1);
-    })];
+    })]);
 }

@@ -5,7 +5,8 @@ namespace Fernway.ContentBuilder.Maps;
 
 /// <summary>
 /// Reads a map (.map): "tiles SET", "size W H", then the sections "legend" (a line a letter), "grid" (the map, a letter a tile) and
-/// "records". "fill LETTER" covers what the grid leaves out, "grid X Y" puts it somewhere else than in the corner.
+/// "records". "fill LETTER" covers what the grid leaves out, "grid X Y" puts it somewhere else than in the corner. Further grids lay
+/// paths and things over the first; a space leaves a place as it is.
 /// </summary>
 sealed class MapFile
 {
@@ -17,7 +18,7 @@ sealed class MapFile
     Legend? _legend;
     string _section = "";
     (int X, int Y) _corner;
-    int _row;
+    int _grid = -1, _row;
 
     public MapFile(string file, Func<string, TileSetFile?> tileSets, Symbols symbols, Problems problems)
     {
@@ -48,7 +49,7 @@ sealed class MapFile
 
     void Read(string line, int number)
     {
-        if (_section == "grid" && line.Length > 0 && line != "records")
+        if (_section == "grid" && line != "records" && !IsGrid(line))
         {
             ReadRow(line);
             return;
@@ -63,6 +64,8 @@ sealed class MapFile
         else
             ReadHead(words);
     }
+
+    static bool IsGrid(string line) => line == "grid" || line.StartsWith("grid ", StringComparison.Ordinal);
 
     void ReadHead(Words words)
     {
@@ -81,10 +84,11 @@ sealed class MapFile
                 var letter = words.Next("the letter")[0];
                 for (var y = 0; y < Size.Height; y++)
                     for (var x = 0; x < Size.Width; x++)
-                        Layers!.Lay(_legend![letter], x, y);
+                        Layers!.Lay(_legend![letter], x, y, 0);
                 break;
             case "grid":
                 _section = "grid";
+                (_grid, _row) = (_grid + 1, 0);
                 _corner = words.Any ? (words.NextNumber("x"), words.NextNumber("y")) : (0, 0);
                 break;
             case "legend" when _legend != null: _section = "legend"; break;
@@ -98,9 +102,10 @@ sealed class MapFile
         var y = _corner.Y + _row++;
         if (Layers == null || _legend == null)
             throw new SourceFault("a map needs \"tiles\", \"size\" and a legend before its grid");
-        if (y >= Size.Height || _corner.X + line.Length > Size.Width)
+        if (line.Length > 0 && (y >= Size.Height || _corner.X + line.Length > Size.Width))
             throw new SourceFault($"the grid leaves the map of {Size.Width} x {Size.Height}");
         for (var i = 0; i < line.Length; i++)
-            Layers.Lay(_legend[line[i]], _corner.X + i, y);
+            if (line[i] != ' ')
+                Layers.Lay(_legend[line[i]], _corner.X + i, y, _grid);
     }
 }

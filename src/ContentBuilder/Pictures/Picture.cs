@@ -21,16 +21,27 @@ public sealed class Picture(int width, int height)
 
     public bool Holds(int x, int y) => (uint)x < (uint)Width && (uint)y < (uint)Height;
 
-    /// <summary>Lays another picture on top; what is clear there stays as it was.</summary>
+    /// <summary>Lays another picture on top; what is clear there stays as it was, and shadows darken it.</summary>
     public void Lay(Picture other, int left, int top, bool flip = false, bool upsideDown = false)
     {
         for (var y = 0; y < other.Height; y++)
             for (var x = 0; x < other.Width; x++)
             {
                 var pixel = other.Pixels[y * other.Width + x];
-                if (pixel != 0)
-                    this[left + (flip ? other.Width - 1 - x : x), top + (upsideDown ? other.Height - 1 - y : y)] = pixel;
+                if (pixel == 0)
+                    continue;
+                var (atX, atY) = (left + (flip ? other.Width - 1 - x : x), top + (upsideDown ? other.Height - 1 - y : y));
+                this[atX, atY] = this[atX, atY] >> 24 == 255 ? Mixed(pixel, this[atX, atY]) : pixel;
             }
+    }
+
+    /// <summary>A colour through which an opaque one shines.</summary>
+    static uint Mixed(uint upper, uint lower)
+    {
+        var (alpha, mixed) = (upper >> 24, 0xff000000);
+        for (var shift = 0; shift < 24; shift += 8)
+            mixed |= ((upper >> shift & 255) * alpha + (lower >> shift & 255) * (255 - alpha)) / 255 << shift;
+        return mixed;
     }
 
     public Picture Cut(int left, int top, int width, int height)

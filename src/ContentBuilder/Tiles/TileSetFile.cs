@@ -5,20 +5,25 @@ using Fernway.Field;
 namespace Fernway.ContentBuilder.Tiles;
 
 /// <summary>
-/// Reads a tile set (.tiles): a line a tile, "ID NAME COLLISION" and what it looks like. Ids below 128 are areas that find their own
-/// outline ("fill DRAWING rim LETTERS bank LETTERS wild PIXELS round PIXELS"), or whole blocks drawn for it; from 128 on every drawing lies as it is, one larger than
-/// a tile also on the ids beside and below it. "like FILE abc=def" takes over another set in other colours.
+/// Reads a tile set (.tiles): a line a tile, "ID NAME COLLISION" and what it looks like. The ids make three pages of 256. On the first
+/// two, ids below 128 are areas that find their own outline ("fill DRAWING rim LETTERS bank LETTERS wild PIXELS round PIXELS"), or
+/// whole blocks drawn for it. Everywhere else a drawing lies as it is, one larger than a tile also on the ids beside and below it;
+/// "deep N" says how many of its rows stand in the way, counted from its foot. "like FILE abc=def" takes over another set in other
+/// colours.
 /// </summary>
 public sealed class TileSetFile
 {
-    public const int Tile = 24, Row = 32, Length = 256;
-    const int WholeTiles = 128;
+    public const int Tile = 24;
+    const int PageSize = 32 * Tile, PageLength = 256, WholeTiles = 128;
+
+    /// <summary>Where each page starts in the atlas, and whether areas lie on it.</summary>
+    public static readonly (int X, int Y, bool HasAreas)[] Pages = [(0, 0, true), (PageSize, 0, true), (0, PageSize, false)];
 
     readonly Gallery _gallery;
     readonly Problems _problems;
-    readonly int[] _collision = new int[Length];
+    readonly int[] _collision = new int[Pages.Length * PageLength];
 
-    public Picture Atlas { get; private set; } = new(Row * Tile, Row * Tile);
+    public Picture Atlas { get; private set; } = new(2 * PageSize, 2 * PageSize);
     public IReadOnlyList<int> Collision => _collision;
 
     /// <summary>The tiles by the names that maps call them by. Large drawings cover several, from the id down and to the right.</summary>
@@ -58,29 +63,37 @@ public sealed class TileSetFile
 
     void Lay(string[] words)
     {
-        if (words.Length < 4 || !int.TryParse(words[0], out var id) || id is < 0 or >= Length)
+        if (words.Length < 4 || !int.TryParse(words[0], out var id) || id < 0 || id >= _collision.Length)
             throw new SourceFault("a tile is written \"ID NAME COLLISION\" and its picture");
         if (!Enum.TryParse<eTileCollisionType>(words[2], out var collision))
             throw new SourceFault($"\"{words[2]}\" is no collision: {string.Join(", ", Enum.GetNames<eTileCollisionType>())}");
-        if (!Names.TryAdd(words[1], new TileName(id, 1, 1)) && Names[words[1]].Id != id)
+        if (!Names.TryAdd(words[1], new TileName(id, IsArea: Pages[id / PageLength].HasAreas && id % PageLength < WholeTiles)) && Names[words[1]].Id != id)
             throw new SourceFault($"{words[1]} is already tile {Names[words[1]].Id}");
-        var (x, y) = Place(id);
-        if (id >= WholeTiles)
+        var page = Pages[id / PageLength];
+        var local = id % PageLength;
+        var (x, y) = Place(local, page.HasAreas);
+        if (local >= WholeTiles || !page.HasAreas)
         {
             var picture = _gallery.Paint(words[3]);
-            Atlas.Lay(picture, x * Tile, y * Tile);
-            Names[words[1]] = new TileName(id, picture.Width / Tile, picture.Height / Tile);
-            for (var row = 0; row < picture.Height / Tile; row++)
-                for (var column = 0; column < picture.Width / Tile; column++)
-                    _collision[id + row * 8 + column] = (int)(row == picture.Height / Tile - 1 ? collision : Upper(collision));
+            Atlas.Lay(picture, page.X + x * Tile, page.Y + y * Tile);
+            var tile = new TileName(id, picture.Width / Tile, picture.Height / Tile, words is [.., "deep", var deep] ? (int)Number(deep) : 1);
+            if (Names.Where(other => other.Key != words[1] && other.Value.Covers(tile)).Select(other => other.Key).FirstOrDefault() is { } other)
+                throw new SourceFault($"{words[1]} covers {other}: a drawing larger than a tile takes the ids beside and below its own");
+            Names[words[1]] = tile;
+            for (var row = 0; row < tile.Rows; row++)
+                for (var column = 0; column < tile.Columns; column++)
+                    _collision[id + row * 8 + column] = (int)(tile.IsFoot(row) ? collision : Upper(collision));
             return;
         }
         _collision[id] = (int)collision;
-        var hasCorners = id < 48 || id >= 80 && (id - 80) / 8 % 2 == 0;
+        var hasCorners = local < 48 || local >= 80 && (local - 80) / 8 % 2 == 0;
         foreach (var (frame, block) in Blocks(words, hasCorners).Index())
-            Atlas.Lay(block, (x + 2 * frame) * Tile, y * Tile);
+            Atlas.Lay(block, page.X + (x + 2 * frame) * Tile, page.Y + y * Tile);
         if (!hasCorners)
-            Atlas.Lay(Atlas.Cut(x * Tile, (y + 1) * Tile, Tile, Tile), Sample(id).X * Tile, Sample(id).Y * Tile);
+        {
+            var sample = Atlas.Cut(page.X + x * Tile, page.Y + (y + 1) * Tile, Tile, Tile);
+            Atlas.Lay(sample, page.X + Sample(local).X * Tile, page.Y + Sample(local).Y * Tile);
+        }
     }
 
     /// <summary>One walks behind the upper part of a tall thing.</summary>
@@ -101,9 +114,10 @@ public sealed class TileSetFile
     static float Number(string word) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new SourceFault($"\"{word}\" is no number");
 
-    /// <summary>Where the game looks for a tile, in tiles from the upper left of the atlas.</summary>
-    static (int X, int Y) Place(int id) => id switch
+    /// <summary>Where the game looks for a tile, in tiles from the upper left of its page.</summary>
+    static (int X, int Y) Place(int id, bool hasAreas) => id switch
     {
+        _ when !hasAreas => (id % 8 + id / 128 * 8, id % 128 / 8),
         < 16 => (new[] { 0, 6, 8, 14 }[id % 4], 20 + id / 4 * 3),
         < 48 => ((id - 16) % 8 * 2, 8 + (id - 16) / 8 * 3),
         < 80 => ((id - 48) % 8 * 2, (id - 48) / 8 * 2),
@@ -115,5 +129,13 @@ public sealed class TileSetFile
     static (int X, int Y) Sample(int id) => id < 80 ? (24 + id % 8, 12 + (id - 48) / 8) : (24 + id % 8, 9 + (id - 80) / 16);
 }
 
-/// <summary>A named tile and how many tiles its drawing covers.</summary>
-public readonly record struct TileName(int Id, int Columns, int Rows);
+/// <summary>A named tile, how many tiles its drawing covers, and how many of its rows one cannot walk behind.</summary>
+public readonly record struct TileName(int Id, int Columns = 1, int Rows = 1, int Deep = 1, bool IsArea = false)
+{
+    public bool IsFoot(int row) => row >= Rows - Deep;
+
+    /// <summary>Whether they share an id.</summary>
+    public bool Covers(TileName other) =>
+        Id / 128 == other.Id / 128 && Id % 8 < other.Id % 8 + other.Columns && other.Id % 8 < Id % 8 + Columns
+        && Id / 8 < other.Id / 8 + other.Rows && other.Id / 8 < Id / 8 + Rows;
+}

@@ -72,16 +72,22 @@ public sealed class ScriptSourceTests : IDisposable
         var world = new World(symbols);
         world.Learn("CHARA_STATUS", Table("rows 5\nKEY\tNAME\n2\tHare"));
         world.Learn("ENCOUNT", Table("CTRL\tRATE\tFLAG\n1\t60\t0\n2\t60\t12"));
+        world.Learn("MAP_DATA", Table("ID\tRES\n5\tT02"));
+        world.LearnLocations("T02", [0, 1]);
         world.LearnEventer("ev", "A");
         var script = new ScriptAssembler("ev", symbols, _problems, world);
-        script.Assemble(["eventer A", "PARTY_ADD 2", "PARTY_ADD 3", "START_EVENT \"\" \"A\" 0", "START_EVENT \"\" \"B\" 0", "MAP_ITEM_GET 3 4 1"]);
+        script.Assemble(["eventer A", "PARTY_ADD 2", "PARTY_ADD 3", "START_EVENT \"\" \"A\" 0", "START_EVENT \"\" \"B\" 0",
+            "MAP_ITEM_GET 3 4 1", "MAP_ITEM_GET_WAIT", "MAP_CHANGE_LOCATION \"T02\" 2", "NULL"]);
         script.AddTable("ENC_LIST", Table("MAP\tTABLE\n-1\t1\n-1\t2"));
+        script.AddTable("WARP", Table("# Warps.\nrows 1\nKEY\tNAME\tMAP_ID\tLOCALE_ID\n0\tTower\t5\t7"));
         Assert.Equal(
         [
             "TABLE.tsv(3): error CONTENT: TABLE: There is no group with a battle that can always happen, 2.",
+            "TABLE.tsv(4): error CONTENT: LOCALE_ID: T02 has no location 7.",
             "ev(3): error CONTENT: PARTY_ADD, chara: There is no character 3.",
             "ev(5): error CONTENT: START_EVENT, eventer: There is no eventer ev B.",
             "ev(6): error CONTENT: MAP_ITEM_GET, gift: There is no character 4.",
+            "ev(8): error CONTENT: MAP_CHANGE_LOCATION, location: T02 has no location 2.",
         ], _problems.Lines);
     }
 

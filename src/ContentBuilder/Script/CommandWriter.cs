@@ -7,9 +7,10 @@ namespace Fernway.ContentBuilder.Script;
 /// <param name="labels">Their places in this list are the numbers of their blocks.</param>
 sealed class CommandWriter(string script, List<string> labels, Symbols symbols, World? world, TextPool texts)
 {
+    /// <summary>What the command has said so far, by the names of its operands.</summary>
+    readonly Dictionary<string, string> _said = [];
     Queue<ScriptLine.Operand> _operands = [];
-    int _count, _giftType;
-    string _file = "";
+    int _count;
 
     public Code Code { get; } = new();
 
@@ -71,12 +72,7 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
     int Number(string name)
     {
         var number = symbols.Number(Word());
-        if (name == "type")
-            _giftType = number;
-        else if (name == "gift")
-            world?.CheckGift(_giftType, number);
-        else
-            world?.CheckOperand(name, $"{number}");
+        Say(name, $"{number}");
         return number;
     }
 
@@ -86,13 +82,14 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
     {
         if (Next() is not { Japanese: { } japanese, English: { } english })
             throw new SourceFault("A text stands in quotes.");
-        if (name == "file")
-            _file = japanese == "" ? script : japanese;
-        else if (name == "eventer")
-            world?.CheckEventer(_file, japanese);
-        else
-            world?.CheckOperand(name, japanese);
+        Say(name, name == "file" && japanese == "" ? script : japanese);
         return texts.Number(japanese, english);
+    }
+
+    void Say(string name, string value)
+    {
+        _said[name] = value;
+        world?.CheckOperand(name, _said);
     }
 
     string Word() => Next() is { Japanese: null, Word: var word } ? word : throw new SourceFault("Here stands no text.");

@@ -6,7 +6,7 @@ namespace Fernway.ContentBuilder.Script;
 static class ScriptStep
 {
     public static Step Create(string content, Problems problems) => new("scripts",
-        ["names.tsv", "flags.tsv", "tables", "scripts", "texts"], [typeof(ScriptStep), typeof(LoadDataManager)],
+        ["names.tsv", "flags.tsv", "tables", "scripts", "maps", "texts"], [typeof(ScriptStep), typeof(LoadDataManager)],
         output => Make(content, problems, output));
 
     static void Make(string content, Problems problems, Output output)
@@ -31,6 +31,10 @@ static class ScriptStep
             foreach (var line in lines)
                 if (line.Split(' ') is ["eventer", var eventer])
                     world.LearnEventer(Path.GetFileNameWithoutExtension(file), eventer);
+
+        foreach (var map in Directory.EnumerateFiles(Path.Combine(content, "maps"), "*.map"))
+            world.LearnLocations(Path.GetFileNameWithoutExtension(map), File.ReadLines(map)
+                .Select(static line => line.Split(' ')).Where(static words => words[0] == "location").Select(static words => int.Parse(words[1])));
 
         var data = new ScriptAssembler(LoadDataManager.TableFile, symbols, problems, world);
         foreach (var (name, source) in tables)

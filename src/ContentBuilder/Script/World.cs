@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Fernway.Frame;
 
 namespace Fernway.ContentBuilder.Script;
 
@@ -6,17 +7,17 @@ namespace Fernway.ContentBuilder.Script;
 public sealed partial class World(Symbols symbols)
 {
     const string Skill = "skill", Passive = "passive", Item = "item", Character = "character", Job = "job", Enemy = "enemy",
-        Map = "map", MapEffect = "map effect", Effect = "effect", Shop = "shop", Battle = "battle", Zone = "group with a battle that can always happen,",
-        Page = "page of the monster book", Eventer = "eventer";
-
-    const string BattleScript = "ev_battle";
+        Map = "map", MapEffect = "map effect", Effect = "effect", Shop = "shop", Page = "page of the monster book", Eventer = "eventer",
+        Battle = "battle", Zone = "group with a battle that can always happen,";
 
     readonly HashSet<(string Kind, string Id)> _known = [];
+    readonly Dictionary<int, string> _mapNames = [];
+    readonly Dictionary<string, HashSet<int>> _locations = [];
 
     /// <summary>Learns what a table defines. Only rows of its own count, not the copies of the row "*".</summary>
     public void Learn(string table, TableSource source)
     {
-        foreach (var (row, index) in (source.Find("")?.Rows ?? []).Select(static (row, index) => (row, index)))
+        foreach (var (index, row) in (source.Find("")?.Rows ?? []).Index())
             switch (table)
             {
                 case "SKILL": Add(Skill, row["KEY"]); break;
@@ -30,8 +31,9 @@ public sealed partial class World(Symbols symbols)
                 case "SHOP": Add(Shop, row["ID"]); break;
                 case "MONSTER_ALBUM": Add(Page, row["ID"]); break;
                 case "MAP_DATA":
-                    Add(Map, row["ID"]);
                     _known.Add((Map, row["RES"] ?? ""));
+                    if (Add(Map, row["ID"]) is { } map)
+                        _mapNames.TryAdd(map, row["RES"] ?? "");
                     break;
                 case "ENCOUNT":
                     Add(Battle, row["CTRL"]);
@@ -43,11 +45,14 @@ public sealed partial class World(Symbols symbols)
 
     public void LearnEventer(string file, string eventer) => _known.Add((Eventer, $"{file} {eventer}"));
 
-    public void CheckEventer(string file, string eventer) => Check(Eventer, $"{file} {eventer}");
+    /// <summary>The numbered places of a map at which one can arrive.</summary>
+    public void LearnLocations(string map, IEnumerable<int> locations) => _locations[map] = [.. locations];
 
     /// <summary>Refuses a cell that refers to something unknown. -1 refers to nothing.</summary>
     public void CheckCell(string table, string list, string field, SourceRow row, int id)
     {
+        if ((table, field) is ("WARP", "LOCALE_ID") or ("ROGUE_LIKE", "GOTO_LOCATION"))
+            CheckLocation(_mapNames.GetValueOrDefault(symbols.Number(row["MAP_ID"] ?? row["GOTO_MAP"] ?? "0"), ""), id);
         if (id != -1 && KindOf(list == "" ? table : $"{table} {list}", field, row) is { } kind)
             Check(kind, $"{id}");
     }
@@ -56,13 +61,18 @@ public sealed partial class World(Symbols symbols)
     public void CheckText(string table, string field, string text)
     {
         if ((table, field) == ("PASSIVE", "EV") && text != "")
-            CheckEventer(BattleScript, text);
+            Check(Eventer, $"{ConstantName.BTL_EV_NAME} {text}");
     }
 
-    /// <summary>Refuses an operand that refers to something unknown. Its name says what it refers to.</summary>
-    public void CheckOperand(string name, string id)
+    /// <summary>Refuses an operand that refers to something unknown. Its name says to what, sometimes with another one before it.</summary>
+    public void CheckOperand(string name, IReadOnlyDictionary<string, string> said)
     {
-        if (id != "-1" && name switch
+        var id = said[name];
+        if (name == "eventer")
+            Check(Eventer, $"{said["file"]} {id}");
+        else if (name == "location")
+            CheckLocation(said["map"], int.Parse(id));
+        else if (id != "-1" && name switch
         {
             "chara" or "charas" => Character,
             "item" => Item,
@@ -71,29 +81,33 @@ public sealed partial class World(Symbols symbols)
             "map" => Map,
             "effect" => Effect,
             "control" => Battle,
+            "gift" => KindOfGift(int.Parse(said["type"])),
             _ => null,
         } is { } kind)
             Check(kind, id);
     }
 
-    /// <summary>What chests and scripts give away is of a type.</summary>
-    public void CheckGift(int type, int id)
+    void CheckLocation(string map, int location)
     {
-        if (KindOfGift(type) is { } kind)
-            Check(kind, $"{id}");
+        if (_locations.TryGetValue(map, out var known) && !known.Contains(location))
+            throw new SourceFault($"{map} has no location {location}.");
     }
 
+    /// <summary>What chests and scripts give away is of a type.</summary>
     static string? KindOfGift(int type) => type switch { 1 => Item, 2 => Passive, 3 => Character, 4 => Job, _ => null };
 
-    void Add(string kind, string? id)
+    int? Add(string kind, string? id)
     {
         try
         {
-            _known.Add((kind, $"{symbols.Number(id ?? "0")}"));
+            var number = symbols.Number(id ?? "0");
+            _known.Add((kind, $"{number}"));
+            return number;
         }
         catch (SourceFault)
         {
             // Whoever writes the table names it with its line.
+            return null;
         }
     }
 

@@ -26,7 +26,10 @@ static void Tell(World world, int row, Options options)
     var (end, rewards) = Play(world, battle, random);
     var verdict = end switch
     {
-        BattleState.TURN_WIN => "Victory", BattleState.TURN_LOSE => "Defeat", BattleState.TURN_BATTLE_END => "The enemy has left", _ => "No end",
+        BattleState.TURN_WIN => "Victory",
+        BattleState.TURN_LOSE => "Defeat",
+        BattleState.TURN_BATTLE_END => "The enemy has left",
+        _ => "No end",
     };
     Console.WriteLine($"\n{verdict} in round {battle.Rules.m_turn_counter}");
     if (rewards != null)

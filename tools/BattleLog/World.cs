@@ -62,7 +62,8 @@ sealed class World : IDisposable
         Row = row, RogueBoss = Save.Rogue_CheckEnable() && Save.Rogue_CheckBoss(), GoldSpecial = row == Data.m_enc_sp_gold[ENC_SP_GOLD_TBL],
     };
 
-    public string NameOf(Drop drop) => drop.Kind == ITEM_KIND_SKILL ? Data.Psv_GetName(drop.Id - Drop.DROP_PSV_ADD) : Data.Item_GetName(drop.Id);
+    public string NameOf(Drop drop) =>
+        drop.Kind == ITEM_KIND_SKILL ? Data.Psv_GetName(drop.Id - Drop.DROP_PSV_ADD) : Data.Item_GetName(drop.Id);
 
     public void Dispose() => _engine.Dispose();
 }

@@ -89,7 +89,8 @@ public sealed class BattleFixture : IDisposable
         foreach (var (column, cell) in new[]
         {
             (SKILL_I_EFF_TYPE, (int)eff), (SKILL_I_EFF_TARGET, (int)target), (SKILL_I_FLAG_RATE, rate), (SKILL_I_EFF_TURN, turns),
-            (SKILL_I_EFF_VALUE, value), (SKILL_I_EFF_SUB_ID, -1), (SKILL_I_EFF_CHANGE_TYPE, -1), (SKILL_I_EFF_CHANGE_TARGET, -1), (SKILL_I_EFF_CHANGE_VALUE, -1),
+            (SKILL_I_EFF_VALUE, value), (SKILL_I_EFF_SUB_ID, -1),
+            (SKILL_I_EFF_CHANGE_TYPE, -1), (SKILL_I_EFF_CHANGE_TARGET, -1), (SKILL_I_EFF_CHANGE_VALUE, -1),
         })
             Data.m_skill_eff[skill, row, column] = cell;
     }

@@ -55,7 +55,8 @@ public class DecisionTests
         battle.Join([battle.Member()], [enemy]);
         var skill = enemy.m_skill_ids[0] = battle.Skill();
         var entry = battle.Data.m_enemy_skill;
-        (entry[0, 0, ENEMY_SKILL_ID], entry[0, 0, ENEMY_SKILL_FLAG], entry[0, 0, ENEMY_SKILL_FLAG_VALUE]) = (skill, (int)eSkillUseFlagType.Turn_0, 3);
+        entry[0, 0, ENEMY_SKILL_ID] = skill;
+        (entry[0, 0, ENEMY_SKILL_FLAG], entry[0, 0, ENEMY_SKILL_FLAG_VALUE]) = ((int)eSkillUseFlagType.Turn_0, 3);
         Assert.Equal([3, 6, 9], Enumerable.Range(1, 9).Where(round =>
         {
             battle.Rules.m_turn_counter = round;

@@ -31,7 +31,8 @@ public class PassiveTests
         var (victim, friend, enemy) = (battle.Member(hp: 500), battle.Member(slot: 1), battle.Enemy(hp: 500));
         battle.Join([victim, friend], [enemy]);
         victim.m_psv_ids[0] = battle.Passive(
-            (ePsv_Tim.Always, 0), (ePsv_FlagTarget.Self, ePsv_FlagType.Attack_Get, 0), (eSkillEff.B_Dmg, ePsv_FlagTarget.EnemyStrength, 50));
+            (ePsv_Tim.Always, 0), (ePsv_FlagTarget.Self, ePsv_FlagType.Attack_Get, 0),
+            (eSkillEff.B_Dmg, ePsv_FlagTarget.EnemyStrength, 50));
         friend.m_psv_ids[0] = battle.Passive(
             (ePsv_Tim.Always, 0), (ePsv_FlagTarget.Friend, ePsv_FlagType.Attack_Get, 0), (eSkillEff.B_SP_Rec, ePsv_FlagTarget.Self, 7));
 

@@ -56,6 +56,34 @@ public class RewardTests
         Assert.Equal(gold, Rewards.Calculate(Tables(battle), terms, new ScriptedRandom(99)).Gold);
     }
 
+    [Fact]
+    public void Everything_arrives_in_the_saved_game()
+    {
+        using var battle = new BattleFixture();
+        var (data, save) = (Tables(battle), battle.Save);
+        data.Mat_Create(10);
+        data.m_mat_i[5, MAT_I_HAVE_LIMIT] = 99;
+        data.Exp_Create(98);
+        (data.m_exp_i[0], data.m_exp_i[1], data.m_exp_i[97]) = (100, 150, 100);
+        foreach (var (id, level) in new[] { (2, 1), (3, 98), (4, 99) })
+        {
+            data.m_chara_i[id, CHARA_I_EXP_RATE] = 100;
+            save.Chara_NewEntry(id);
+            save.Chara_SetLevel(id, level);
+        }
+
+        var rewards = new Rewards(120, 180, [new(305, 3), new(12, 1), new(3007, 1)]);
+        rewards.GrantSpoils(battle.Rules);
+        Assert.Equal(120, save.User_GetGold());
+        Assert.Equal(3, save.Items.m_mat_sh[5, SaveDataManager.MAT_SH_COUNT]);
+        Assert.True(save.Item_CheckHave(SaveDataManager.ITEM_KIND_WEAPON, 12));
+        Assert.True(save.Item_CheckHave(SaveDataManager.ITEM_KIND_SKILL, 7));
+
+        rewards.GrantExp(save, data);
+        Assert.Equal([2, 99, 99], new[] { 2, 3, 4 }.Select(save.Chara_GetLevel));
+        Assert.Equal(80, save.Characters.m_chara_i[2, SaveDataManager.CHARA_KIND_I_EXP]);
+    }
+
     static LoadDataManager Tables(BattleFixture battle)
     {
         var data = battle.Data;

@@ -80,10 +80,9 @@ public static class eBuff_Ex
     /// <summary>Whether the longer of two such buffs replaces the other: not for those that strike when they run out.</summary>
     public static bool GetTurnOverSign(this eBuff e) => e is not (eBuff.Blood or eBuff.Death);
 
+    /// <summary>It hurts its holder when it acts; the others that act heal.</summary>
     public static bool CheckUseTurnDamage(this eBuff e) =>
         e is eBuff.Poison or eBuff.Blood or eBuff.Death or eBuff.Reflect or eBuff.Rage;
-
-    public static bool CheckUseTurnRecovery(this eBuff e) => e is eBuff.AutoCure or eBuff.AutoRevival;
 
     /// <summary>The effect shown when the kind acts after an action; -1 none.</summary>
     public static int GetTurnEffectID(this eBuff e) => e switch
@@ -104,7 +103,7 @@ public static class eBuff_Ex
         _ => 0,
     };
 
-    /// <summary>The kind's place among the battle's pictures of buffs, -1 none. Two stances have letters on them, other ones in English.</summary>
+    /// <summary>The kind's place among the battle's pictures of buffs, -1 none. Two stances have other letters in English.</summary>
     public static int GetIconIndex(this eBuff e) => e switch
     {
         eBuff.Stack_07 or eBuff.Stack_08 when LocaleManager.Language == eLocaleLanguage.EN => e - eBuff.Stack_07 + 31,

@@ -15,7 +15,8 @@ public static class eSkillCalcTypeExtension
     public static bool CheckHpRecovery(this eSkillCalcType e) => e is eSkillCalcType.HpRecovery;
 
     public static bool CheckSpRecovery(this eSkillCalcType e) =>
-        e is eSkillCalcType.SpRecovery or eSkillCalcType.SpRecoveryAlive or eSkillCalcType.SpRecoveryBuff or eSkillCalcType.Sp_Recovery_KillCount;
+        e is eSkillCalcType.SpRecovery or eSkillCalcType.SpRecoveryAlive or eSkillCalcType.SpRecoveryBuff
+            or eSkillCalcType.Sp_Recovery_KillCount;
 
     public static bool CheckRevival(this eSkillCalcType e) => e is eSkillCalcType.Revival;
 

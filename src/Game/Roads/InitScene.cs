@@ -36,60 +36,56 @@ public sealed class InitScene : BaseScene
 
     static IEnumerator<float> ChangeScene()
     {
-        var engine = Engine.Current;
-        var loading = LoadingManager.Instance;
+        foreach (var stepDone in GetReady(Engine.Current))
+        {
+            if (stepDone)
+                LoadingManager.Instance.AddProgress();
+            yield return -1;
+        }
+        FadeManager.Instance.FadeOut(0, _color: Color.Black);
+        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
+        LoadingManager.Instance.AddProgress();
+    }
+
+    /// <summary>A piece of work each frame; true where it ends a step that the gauge counts.</summary>
+    static IEnumerable<bool> GetReady(Engine engine)
+    {
         foreach (var names in AssetNames.All)
         {
             for (var install = Preload(names.Label); install is { Done: false };)
-                yield return -1;
-            loading.AddProgress();
+                yield return false;
+            yield return true;
         }
 
         foreach (var effect in SeNames.Where(SeNames.CheckRes))
             engine.Assets.Get<AudioClip>(SeNames.GetResPath(effect));
-        loading.AddProgress();
-        yield return -1;
+        yield return true;
 
         foreach (var join in Managers)
         {
             join(engine.Tree.Persistent);
-            loading.AddProgress();
-            yield return -1;
+            yield return true;
         }
 
         for (var tables = LoadDataManager.Instance.DataListLoading(); tables.MoveNext();)
-        {
-            loading.AddProgress();
-            yield return -1;
-        }
+            yield return true;
 
-        for (var shaders = WarmUpShaders(); shaders.MoveNext();)
-            yield return -1;
-        loading.AddProgress();
-
-        // The game that was saved last by itself lies ready for the title's "Continue".
-        SaveDataManager.Instance.Private_AllInitialize(false);
-        SaveDataManager.Instance.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO);
-        SaveDataManager.Instance.Slot_AllRepair();
-        loading.AddProgress();
-        yield return -1;
-
-        FadeManager.Instance.FadeOut(0, _color: Color.Black);
-        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
-        loading.AddProgress();
-    }
-
-    /// <summary>A shader is compiled when it is first drawn with: here, one a frame, instead of in the middle of a fade.</summary>
-    static IEnumerator<float> WarmUpShaders()
-    {
+        // A shader is compiled when it is first drawn with: here, and not in the middle of a fade.
         var canvas = Kit.Screen(null, "Shaders", 0, _ => { });
         var dot = canvas.Box("dot").Sized(1, 1).Object.Add<Image>();
         foreach (var shader in (Shader[])[Shader.Grey, Shader.Wipe])
         {
             dot.Material = new Material(shader);
-            yield return -1;
+            yield return false;
         }
         canvas.Object.Destroy();
+        yield return true;
+
+        // The game that was saved last by itself lies ready for the title's "Continue".
+        SaveDataManager.Instance.Private_AllInitialize(false);
+        SaveDataManager.Instance.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO);
+        SaveDataManager.Instance.Slot_AllRepair();
+        yield return true;
     }
 
     static GroupInstall? Preload(string label)

@@ -56,7 +56,7 @@ public sealed class LoadingCanvas : Component
         _gaugeSpace = Object.Rect.Box("gauge").Sized(800, 36);
         _gaugeSpace.Pin(0.5f, 0).At(0, 330);
         _gauge = _gaugeSpace.Gauge("gauge_hp");
-        _percent = _gaugeSpace.Box("percent").Sized(200, 50).At(0, -60).Text("", Kit.TextSmall, Kit.Paper);
+        _percent = _gaugeSpace.Box("percent").Sized(200, 50).At(0, -60).Text("", color: Kit.Paper);
     }
 
     protected override void Step()

@@ -55,9 +55,15 @@ public sealed class StartTests : IDisposable
         Assert.Empty(_log);
 
         using var again = new Engine { Storage = _engine.Storage };
-        var player = new Player(again);
+        var gauge = new HashSet<string>();
         GameStart.Begin(again);
-        player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the title is reached without a question");
+        new Player(again).WaitUntil(() =>
+        {
+            if (again.Tree.First<LoadingCanvas>() is { } loading)
+                gauge.Add(loading.Object.FindChild("gauge")!.FindChild("percent")!.Get<Label>()!.Text);
+            return UserSceneManager.Instance.GetScene<TitleScene>() != null;
+        }, "the title is reached without a question");
+        Assert.Superset(new HashSet<string> { "1", "15", "16", "32", "76", "78", "80" }, gauge);
     }
 
     [Fact]

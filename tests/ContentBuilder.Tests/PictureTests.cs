@@ -40,8 +40,8 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void Every_mistake_of_a_drawing_is_named_with_its_line()
     {
-        Write("bad.draw", "size 8 8\nshape gh! 3 M0,0 H8 Z\nflat a\nuse nobody 0 0\nblur 3");
-        new Gallery(_folder, _problems).Paint("bad");
+        Write("bad.draw", "size 8 8\nshape gh! 3 M0,0 H8 Z\nflat a\nuse nobody 0 0\nblur 3\nuse bad.half 0 0\npart half 4 4\nuse bad 0 0");
+        _ = new Gallery(_folder, _problems);
         var file = Path.Combine(_folder, "bad.draw");
         Assert.Equal(
             [
@@ -49,6 +49,8 @@ public sealed class PictureTests : IDisposable
                 $"{file}(3): error CONTENT: this is no path: \"\"",
                 $"{file}(4): error CONTENT: there is no drawing named nobody",
                 $"{file}(5): error CONTENT: unknown line \"blur\"",
+                $"{file}(6): error CONTENT: bad.half is itself made of bad",
+                $"{file}(8): error CONTENT: bad is itself made of bad.half",
             ], _problems.Lines);
     }
 

@@ -40,7 +40,10 @@ public static class DrawFile
                 else if (command == "ticks")
                     drawing.Ticks = words.Whole("ticks");
                 else
-                    drawing.Steps.Add((i + 1, Step(command, words)));
+                {
+                    var number = i + 1;
+                    drawing.Steps.Add((number, Step(command, words, name => drawing.Uses.Add((number, name)))));
+                }
                 words.End();
             }
             catch (SourceFault fault)
@@ -50,7 +53,7 @@ public static class DrawFile
         }
     }
 
-    static Action<Easel> Step(string command, Words words)
+    static Action<Easel> Step(string command, Words words, Action<string> uses)
     {
         switch (command)
         {
@@ -77,14 +80,17 @@ public static class DrawFile
                 return easel => easel.Specks(dots, many, chance, field);
             case "scatter":
                 var (names, count, seed, ground) = (words.Next("drawings").Split('+'), words.Whole("count"), words.Whole("seed"), words.Path());
+                Array.ForEach(names, uses);
                 return easel => easel.Scatter(names, count, seed, ground);
             case "fill":
                 var (tile, wall) = (words.Next("drawing"), words.Path());
+                uses(tile);
                 return easel => easel.Fill(tile, wall);
             case "use":
                 var (drawing, x, y) = (words.Next("drawing"), words.Whole("x"), words.Whole("y"));
                 var flip = words.Skip("flip");
                 var (from, to) = words.Swap();
+                uses(drawing);
                 return easel => easel.Use(drawing, x, y, flip, from, to);
             case "ink":
                 var ink = words.Letter();

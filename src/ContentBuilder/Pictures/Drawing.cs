@@ -21,4 +21,7 @@ public sealed record Drawing(string File, int Width, int Height)
     public int Ticks { get; set; } = UsualTicks;
 
     public List<(int Line, Action<Easel> Paint)> Steps { get; } = [];
+
+    /// <summary>The other drawings that it is made of.</summary>
+    public List<(int Line, string Name)> Uses { get; } = [];
 }

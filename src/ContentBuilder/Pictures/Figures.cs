@@ -8,9 +8,6 @@ namespace Fernway.ContentBuilder.Pictures;
 /// </summary>
 public sealed class Figures
 {
-    /// <summary>Those on the left are the right ones mirrored.</summary>
-    public static readonly string[] Directions = ["down", "down_right", "right", "up_right", "up"];
-
     readonly Dictionary<string, Layer[]> _worn = [];
     readonly List<(string Start, Layer[] Layers)> _common = [];
     readonly Gallery _gallery;
@@ -36,17 +33,21 @@ public sealed class Figures
         }
     }
 
-    /// <summary>Somebody in a pose like NAME.right_1: 0 stands, 1 and 2 are the two steps of a walk. Nothing for a pose that no layer knows.</summary>
-    public Picture? Paint(string pose)
+    /// <summary>Has somebody a drawing for a pose like NAME.right_1? 0 stands, 1 and 2 are the two steps of a walk.</summary>
+    public bool Knows(string pose)
     {
-        var (dot, bar) = (pose.IndexOf('.'), pose.LastIndexOf('_'));
-        if (dot < 0 || bar < dot || Outfit(pose[..dot]) is not { } outfit)
-            return null;
-        var (own, common, lower) = (pose[dot..], pose[dot..bar], pose.EndsWith("_0", StringComparison.Ordinal) ? 0 : 1);
-        if (!outfit.Any(layer => _gallery.Has(layer.Name + own) || _gallery.Has(layer.Name + common)))
-            return null;
+        var (name, own, common) = Split(pose);
+        return Outfit(name).Any(layer => _gallery.Has(layer.Name + own) || _gallery.Has(layer.Name + common));
+    }
+
+    public Picture Paint(string pose)
+    {
+        if (!Knows(pose))
+            throw new SourceFault($"there is no drawing named {pose}");
+        var (name, own, common) = Split(pose);
+        var lower = own.EndsWith("_0", StringComparison.Ordinal) ? 0 : 1;
         var layers = new List<(Picture Picture, int Lower)>();
-        foreach (var (layer, from, to) in outfit)
+        foreach (var (layer, from, to) in Outfit(name))
             if (layer.Contains('.'))
                 layers.Add((_gallery.Paint(layer), 0));
             else if (_gallery.Has(layer + own))
@@ -59,12 +60,19 @@ public sealed class Figures
         return figure;
     }
 
-    Layer[]? Outfit(string name)
+    /// <summary>"moe.right_1" is moe, ".right_1" and ".right".</summary>
+    static (string Name, string Own, string Common) Split(string pose)
+    {
+        var dot = Math.Max(0, pose.IndexOf('.'));
+        return (pose[..dot], pose[dot..], pose[dot..Math.Max(dot, pose.LastIndexOf('_'))]);
+    }
+
+    Layer[] Outfit(string name)
     {
         if (_worn.TryGetValue(name, out var own))
             return own;
         var common = _common.Where(c => name.StartsWith(c.Start, StringComparison.Ordinal)).ToList();
-        return common.Count == 0 ? null : common[name.Sum(letter => letter) % common.Count].Layers;
+        return common.Count == 0 ? [] : common[name.Sum(letter => letter) % common.Count].Layers;
     }
 
     static Layer Read(string cell)

@@ -22,6 +22,12 @@ public sealed class Gallery
                 PixFile.Read(file, name, File.ReadAllLines(file), problems, Add);
         }
         _figures = new(Path.Combine(folder, "figures.tsv"), this, problems);
+        foreach (var (name, drawing) in _drawings)
+            foreach (var (line, used) in drawing.Uses)
+                if (!Shows(used))
+                    problems.Add(drawing.File, line, $"there is no drawing named {used}");
+                else if (used == name || LeadsTo(name, used, []))
+                    problems.Add(drawing.File, line, $"{used} is itself made of {name}");
     }
 
     public IEnumerable<string> Names => _drawings.Keys;
@@ -35,7 +41,7 @@ public sealed class Gallery
     public bool Has(string name) => _drawings.ContainsKey(name);
 
     /// <summary>A drawing, or somebody in a pose.</summary>
-    public bool Shows(string name) => Has(name) || _figures.Paint(name) is not null;
+    public bool Shows(string name) => Has(name) || _figures.Knows(name);
 
     /// <summary>How long it stays in an animation.</summary>
     public int Ticks(string name) => _drawings.TryGetValue(name, out var drawing) ? drawing.Ticks : Drawing.UsualTicks;
@@ -48,21 +54,17 @@ public sealed class Gallery
             _problems.Add(drawing.File, 1, $"there is another drawing named {name}: {_drawings[name].File}");
     }
 
+    bool LeadsTo(string goal, string from, HashSet<string> seen) =>
+        seen.Add(from) && _drawings.TryGetValue(from, out var drawing) && drawing.Uses.Any(use => use.Name == goal || LeadsTo(goal, use.Name, seen));
+
     Picture PaintNow(string name)
     {
         if (!_drawings.TryGetValue(name, out var drawing))
-            return _figures.Paint(name) ?? throw new SourceFault($"there is no drawing named {name}");
+            return _figures.Paint(name);
         var picture = new Picture(drawing.Width, drawing.Height);
-        var easel = new Easel(picture, inner => inner == name ? throw new SourceFault($"{name} uses itself") : Paint(inner));
-        foreach (var (line, paint) in drawing.Steps)
-            try
-            {
-                paint(easel);
-            }
-            catch (SourceFault fault)
-            {
-                _problems.Add(drawing.File, line, fault.Message);
-            }
+        var easel = new Easel(picture, Paint);
+        foreach (var (_, paint) in drawing.Steps)
+            paint(easel);
         return picture.Faded(drawing.Opacity).Enlarged(drawing.Zoom);
     }
 }

@@ -19,7 +19,7 @@ try
 
     using var window = new Window(Name);
     using var loudspeaker = new Loudspeaker(engine.Device.Log);
-    GameStart.Begin(engine, debug: Environment.GetEnvironmentVariable("FERNWAY_DEBUG") == "1");
+    GameStart.Begin(engine, Environment.GetEnvironmentVariable("FERNWAY_DEBUG"));
     new Loop(engine, window, new InputReader(display), loudspeaker).Run();
     return 0;
 }

@@ -25,6 +25,20 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
         m_sub_ctrls.AddRange(followers);
     }
 
+    /// <summary>Puts the whole party on one place, where its path begins anew.</summary>
+    public void Party_SetPosition(Vector2 place)
+    {
+        var leader = Leader!;
+        leader.Move_SetPosition(place);
+        foreach (var follower in m_sub_ctrls)
+            follower.Move_SetPosition(place);
+        leader.Move_Stop();
+        leader.CheckStartContain();
+        leader.Trail.Initialize();
+        foreach (var follower in m_sub_ctrls)
+            follower.Trail.Initialize();
+    }
+
     public void NPC_Entry(NPCController person) => m_npc_list.Add(person);
     public void NPC_Remove(NPCController person) => m_npc_list.Remove(person);
     public NPCController? NPC_Search(int id) => m_npc_list.Find(person => person.Data.m_self_id == id);

@@ -1,15 +1,20 @@
 namespace Fernway.Roads;
 
-/// <summary>The way from the title into the field.</summary>
+/// <summary>The ways into the field: from the title, and from map to map.</summary>
 public static class FieldRoad
 {
     const string StartMap = "D00_A_草原_入口";
-    const int Steps = 12;
+    const int StepsFromTitle = 12, StepsBetweenMaps = 11;
+
+    static LoadingManager Loading => LoadingManager.Instance;
 
     /// <summary>Begins a new game, behind the loading screen.</summary>
-    public static void StartNewGame() => LoadingManager.Instance.LoadStart(EnterField, Steps);
+    public static void StartNewGame() => Loading.LoadStart(() => EnterField(StartMap), StepsFromTitle);
 
-    static IEnumerator<float> EnterField()
+    /// <summary>Goes to another map. One that cannot be read is told to the player, who stays where he is.</summary>
+    public static void ChangeMap(MapScene field, MapDataExit to) => Loading.LoadStart(() => EnterMap(field, to), StepsBetweenMaps);
+
+    internal static IEnumerator<float> EnterField(string map)
     {
         AudioManager.Instance.BGM_Stop();
         var save = SaveDataManager.Instance;
@@ -21,8 +26,29 @@ public static class FieldRoad
         MapScene? field;
         while ((field = UserSceneManager.Instance.GetScene<MapScene>()) == null)
             yield return -1;
-        LoadingManager.Instance.AddProgress();
-        for (var load = field.Load_MapData(StartMap, -1, _use_save_data: false, LoadingManager.Instance.AddProgress); load.MoveNext();)
+        Loading.AddProgress();
+        for (var load = field.Load_MapData(map, -1, _use_save_data: false, Loading.AddProgress); load.MoveNext();)
             yield return load.Current;
+    }
+
+    static IEnumerator<float> EnterMap(MapScene field, MapDataExit to)
+    {
+        var load = field.Load_MapData(to.m_goto_map_name, to.m_goto_locat_number, _use_save_data: false, Loading.AddProgress);
+        while (TakeStep(load))
+            yield return load.Current;
+    }
+
+    static bool TakeStep(IEnumerator<float> load)
+    {
+        try
+        {
+            return load.MoveNext();
+        }
+        catch (Exception fault) when (fault is ContentFault or InvalidDataException)
+        {
+            Engine.Current.Device.Log(fault.Message);
+            Toast.Show(fault.Message);
+            return false;
+        }
     }
 }

@@ -3,17 +3,19 @@ namespace Fernway.Roads;
 /// <summary>Where the game begins: the managers that are there from the first scene on, and the scenes by name.</summary>
 public static class GameStart
 {
-    /// <param name="debug">Begins without logos, and with the debug tool.</param>
-    public static void Begin(Engine engine, bool debug = false)
+    /// <param name="debug">Begins without logos, and with the debug tool; "1", or a place to go to at once.</param>
+    public static void Begin(Engine engine, string? debug = null)
     {
         AddManagers(engine);
+        if (debug?.Split(' ') is [not "1", ..] place)
+            engine.Tree.Persistent.Add(new Shortcut { Place = place });
         Register<LogoScene>(eUserSceneKind.Logo);
         Register<DebugScene>(eUserSceneKind.Debug);
         Register<DLScene>(eUserSceneKind.DownLoad);
         Register<InitScene>(eUserSceneKind.Init);
         Register<TitleScene>(eUserSceneKind.Title, title => title.Left += FieldRoad.StartNewGame);
-        Register<MapScene>(eUserSceneKind.Map);
-        UserSceneManager.Instance.ChangeScene(debug ? eUserSceneKind.Debug : eUserSceneKind.Logo);
+        Register<MapScene>(eUserSceneKind.Map, field => field.MapChangeWanted += exit => FieldRoad.ChangeMap(field, exit));
+        UserSceneManager.Instance.ChangeScene(debug != null ? eUserSceneKind.Debug : eUserSceneKind.Logo);
 
         void Register<T>(eUserSceneKind kind, Action<T>? fill = null) where T : BaseScene, new() =>
             engine.Scenes.Register(kind.GetPath(), scene => scene.Add(fill));

@@ -103,16 +103,9 @@ public sealed partial class MapScene
         var save = SaveDataManager.Instance;
         var place = useSaveData ? save.User_GetMainPlayerPosition() : Util_Game.ConvertGridToMapCoordinate(location.m_pos_x, location.m_pos_y);
         var facing = useSaveData ? (ePlayDir)save.User_GetMainPlayerDirection() : location.m_direction;
-        BaseCharacterController[] party = [_leader!, .. _followers];
-        foreach (var member in party)
-        {
-            member.Move_SetPosition(place);
+        CharacterManager.Instance.Party_SetPosition(place);
+        foreach (var member in (BaseCharacterController[])[_leader!, .. _followers])
             member.Graphic.SetAnimationFromDirection(facing.GetVector(), eFixActionType.Idle, force: true);
-        }
-        _leader!.Move_Stop();
-        _leader.CheckStartContain();
-        foreach (var member in party)
-            member.Trail.Initialize();
         _camera.SetTrackingPosition();
     }
 

@@ -13,6 +13,9 @@ public sealed partial class MapScene : BaseScene
     bool _covered;
     MapData_Event_Res? _entryEvent;
 
+    /// <summary>The party leaves for another map.</summary>
+    public event Action<MapDataExit>? MapChangeWanted;
+
     public override eUserSceneKind SelfKind => eUserSceneKind.Map;
 
     protected override void Created()
@@ -31,6 +34,9 @@ public sealed partial class MapScene : BaseScene
         SaveDataManager.Instance.AutoSavingPlace -= SaveDataCreate;
         base.Destroyed();
     }
+
+    public void Load_RequestMapChange(string _map_name, int _locat_number) =>
+        MapChangeWanted?.Invoke(new MapDataExit(_map_name, _locat_number));
 
     protected override void Step()
     {

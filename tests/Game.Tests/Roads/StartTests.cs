@@ -89,7 +89,7 @@ public sealed class StartTests : IDisposable
         Assert.True(SaveDataManager.Instance.SaveLoadProc(isSave: true, SaveDataManager.FILE_SHARE));
 
         using var again = new Engine { Storage = _engine.Storage };
-        GameStart.Begin(again, debug: true);
+        GameStart.Begin(again, debug: "1");
         new Player(again).WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the title is reached");
         Assert.Equal(7, SaveDataManager.Instance.Sys_GetGem());
     }

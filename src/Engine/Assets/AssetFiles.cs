@@ -8,7 +8,7 @@ abstract class AssetFiles
     readonly Dictionary<(string, Type), object> _made = [];
     readonly JsonSerializerOptions _json;
 
-    protected AssetFiles() => _json = AssetJson.OptionsFor(Get<Texture>);
+    protected AssetFiles() => _json = AssetJson.ReadingWith(Get<Texture>);
 
     /// <returns>Null when there is no such file.</returns>
     /// <exception cref="InvalidDataException">The file is damaged; the message names it.</exception>

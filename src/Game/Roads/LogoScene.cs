@@ -54,16 +54,15 @@ public sealed class LogoScene : BaseScene
     void ShowNextLogo()
     {
         var picture = Engine.Current.Assets.Get<Texture>(Logos[m_create_count++]);
-        (_logo.Texture, _logo.Enabled) = (picture, true);
+        (_logo.Texture, _logo.Color, _logo.Enabled) = (picture, Color.Clear, true);
         _logo.Object.Rect.Size = (picture?.Size ?? Screen.Size / 4) * LogoScale;
-        ViewLogo(1);
         Wait(LogoViewTime, TURN_LOGO_VIEW);
     }
 
     void ViewLogo()
     {
         var left = Util.Remaining(m_proc_time, Now, LogoViewTime);
-        ViewLogo(left);
+        _logo.Color = Color.White.WithAlpha(LogoAlphaMotion[1 - left]);
         if (left > 0)
             return;
         _logo.Enabled = false;
@@ -72,8 +71,6 @@ public sealed class LogoScene : BaseScene
         else
             Wait(BackEndTime, TURN_BACK_HIDE);
     }
-
-    void ViewLogo(float left) => _logo.Color = Color.White.WithAlpha(LogoAlphaMotion[1 - left]);
 
     void HideBack()
     {

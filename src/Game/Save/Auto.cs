@@ -6,8 +6,11 @@ public sealed partial class SaveDataManager
     /// <summary>The game begins to save by itself: whoever shows that, shows it now.</summary>
     public event Action? AutoSaving;
 
-    /// <summary>The first slot is about to be saved: whoever knows where the leader stands, says so now.</summary>
+    /// <summary>A game is about to be saved: whoever knows where the leader stands, says so now.</summary>
     public event Action? AutoSavingPlace;
+
+    /// <summary>Asks for the leader's place, before a save that the player wants.</summary>
+    public void User_UpdatePlace() => AutoSavingPlace?.Invoke();
 
     /// <summary>Scenes that would make no sense half-way keep it away.</summary>
     public bool Auto_CheckCanProc() => !Flags[ConstantName.FLAG_AUTOSAVE_CANCEL];
@@ -18,7 +21,7 @@ public sealed partial class SaveDataManager
             return;
         AutoSaving?.Invoke();
         if (slot)
-            AutoSavingPlace?.Invoke();
+            User_UpdatePlace();
         // Without the slot its new summary would be a lie.
         var saved = (!slot || SaveLoadProc(isSave: true, FILE_AUTO)) && (!share || SaveLoadProc(isSave: true, FILE_SHARE));
         if (!saved)

@@ -42,9 +42,9 @@ public class PageTests : UiTest
         DebugPage[] pages =
         [
             new ViewPage(), new FlagPage(), new AudioPage(), new SoundListPage(AssetNames.SeNames, _ => { }),
-            new SavePage(), new SaveFilesPage(_ => { }), new CharaPage(), new CharaActionsPage([0]), new PartyPage(), new PartyChoicePage(0),
-            new ItemPage(), new PiecesPage(ITEM_KIND_WEAPON), new GainPage(ITEM_KIND_RING), new DiscardPage(ITEM_KIND_SKILL),
-            new MaterialPage(), new JobPage(), new JobActionsPage([0]), new OtherPage(), new MonsterPage(),
+            new SavePage(), new SaveFilesPage(_ => { }), new CharaPage(), new CharaActionsPage([0]), new CharaActionsPage([0, 1]), new PartyPage(), new PartyPlacesPage(locks: true),
+            new PartyChoicePage(0), new ItemPage(), new ItemActionsPage(ITEM_KIND_WEAPON), new GainPage(ITEM_KIND_RING), new DiscardPage(ITEM_KIND_SKILL),
+            new ItemActionsPage(ITEM_KIND_MATERIAL), new MaterialPage(adds: true), new JobPage(), new JobActionsPage([0]), new JobActionsPage([0, 1]), new OtherPage(), new MonsterPage(),
             new QuestPage(), new QuestStatePage(QUEST_KIND_BY_CLEAR),
         ];
         foreach (var page in pages)
@@ -56,8 +56,8 @@ public class PageTests : UiTest
     public void Levels_stay_between_one_and_the_highest()
     {
         Open(new CharaActionsPage([0]));
-        // Level, -10, -1, +1, +10 stand in the third row.
-        Press(Keys.Down, Keys.Down, Keys.Right, Keys.Enter);
+        // Level, -10, -1, +1, +10 stand in the second row.
+        Press(Keys.Down, Keys.Right, Keys.Enter);
         Assert.Equal(1, _save.Chara_GetLevel(0));
         Press(Keys.Right, Keys.Right, Keys.Right);
         for (var i = 0; i < 10; i++)
@@ -73,11 +73,11 @@ public class PageTests : UiTest
             _save.Chara_NewEntry(id);
             _save.Party_Entry(id, id, -1);
         }
-        Open(new PartyPage());
+        Open(new PartyPlacesPage(locks: false));
         Press(Keys.Down, Keys.Enter);
-        // "Take out" comes first, then two to a row.
-        Press(Keys.Down, Keys.Down, Keys.Enter);
-        Assert.Equal([2, 1, 0], Enumerable.Range(0, 3).Select(place => _save.Party_GetID(place)));
+        // "Take out" and 0 stand in the first row, then come 1 and 2.
+        Press(Keys.Down, Keys.Right, Keys.Enter);
+        Assert.Equal([0, 2, 1], Enumerable.Range(0, 3).Select(place => _save.Party_GetID(place)));
     }
 
     [Fact]

@@ -1,22 +1,21 @@
 using System.Numerics;
+using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Debug;
 
 /// <summary>Who belongs to the game: one character after the other, and all at once.</summary>
 public sealed class CharaPage : DebugPage
 {
-    protected override void Draw()
+    static readonly int[] Everybody = [.. Enumerable.Range(0, LoadDataManager.CHARA_MAX)];
+
+    protected override void Draw() => Rows(LoadDataManager.CHARA_MAX + 1, 2, id =>
     {
-        var save = SaveDataManager.Instance;
-        Rows(LoadDataManager.CHARA_MAX + 1, 2, id =>
-        {
-            if (id == LoadDataManager.CHARA_MAX)
-                Button("全員", () => Open(new CharaActionsPage(Enumerable.Range(0, LoadDataManager.CHARA_MAX).ToArray())), alignLeft: true);
-            else
-                Button($"　{id} : {LoadDataManager.Instance.Chara_GetName(id, false)}", () => Open(new CharaActionsPage([id])),
-                    save.Chara_CheckEntry(id) ? eColorList.Red : eColorList.Gray, alignLeft: true);
-        });
-    }
+        if (id == LoadDataManager.CHARA_MAX)
+            Button("全員", () => Open(new CharaActionsPage(Everybody)), alignLeft: true);
+        else
+            Button($"　{id} : {LoadDataManager.Instance.Chara_GetName(id, false)}", () => Open(new CharaActionsPage([id])),
+                SaveDataManager.Instance.Chara_CheckEntry(id) ? eColorList.Red : eColorList.Gray, alignLeft: true);
+    });
 }
 
 /// <summary>Lets characters join and leave, and changes levels and jobs.</summary>
@@ -28,29 +27,50 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
 
     protected override void Draw()
     {
+        if (ids is [var id])
+            DrawOne(id);
+        else
+            DrawAll();
+    }
+
+    void DrawOne(int id)
+    {
         Row(() =>
         {
-            Button("追加　※初期データが設定されます", () => Each(Join));
-            Button("削除　※全てのデータがリセットされます", () => Each(Leave));
+            if (Save.Chara_CheckEntry(id))
+                Button("削除　※全てのデータがリセットされます", () => Leave(id));
+            else
+                Button("追加　※初期データが設定されます", () => Join(id));
+            Switch(Save.Chara_CheckActive(id), "有効中", "無効中", on => Save.Chara_SetActive(id, on));
         });
         Row(() =>
         {
-            var active = ids.All(Save.Chara_CheckActive);
-            Button("有効", () => Each(id => Save.Chara_SetActive(id, true)), active ? eColorList.Red : eColorList.Gray);
-            Button("無効", () => Each(id => Save.Chara_SetActive(id, false)));
+            Button($"Level : {Save.Chara_GetLevel(id)}", null, size: Fifth with { Y = StepButton.Y });
+            DrawLevelSteps();
+        });
+        if (Save.Chara_GetJob(id) is var job and not -1)
+            DrawJobs(id, job);
+    }
+
+    void DrawAll()
+    {
+        Row(() =>
+        {
+            Button("追加　※初期データが設定されます", () => Array.ForEach(ids, Join));
+            Button("削除　※全てのデータがリセットされます", () => Array.ForEach(ids, Leave));
         });
         Row(() =>
         {
-            if (ids is [var only])
-                Button($"Level : {Save.Chara_GetLevel(only)}", null, size: Fifth with { Y = 130 });
-            foreach (var step in (ReadOnlySpan<int>)[-10, -1, 1, 10])
-            {
-                var change = step;
-                Button($"{(step < 0 ? '-' : '+')} {Math.Abs(step)}", () => Each(id => ChangeLevel(id, change)), size: StepButton);
-            }
+            Button("有効", () => Array.ForEach(ids, id => Save.Chara_SetActive(id, true)));
+            Button("無効", () => Array.ForEach(ids, id => Save.Chara_SetActive(id, false)));
         });
-        if (ids is [var one] && Save.Chara_GetJob(one) is var job and not -1)
-            DrawJobs(one, job);
+        Row(DrawLevelSteps);
+    }
+
+    void DrawLevelSteps()
+    {
+        foreach (var step in (int[])[-10, -1, 1, 10])
+            Button($"{(step < 0 ? '-' : '+')} {Math.Abs(step)}", () => Array.ForEach(ids, id => ChangeLevel(id, step)), size: StepButton);
     }
 
     void DrawJobs(int id, int current)
@@ -61,8 +81,6 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
             .Where(job => job != current && Save.Job_CheckEnable(job, false) && tables.Job_CheckEquip(job, id)).ToArray();
         Rows(others.Length, 2, i => Button(tables.Job_GetText(others[i], true), () => Save.Chara_SetJob(id, others[i])));
     }
-
-    void Each(Action<int> change) => Array.ForEach(ids, change);
 
     static void Join(int id)
     {
@@ -81,6 +99,6 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
     static void ChangeLevel(int id, int step)
     {
         Save.Chara_SetLevel(id, Save.Chara_GetLevel(id) + step);
-        Save.Characters.m_chara_i[id, SaveDataManager.CHARA_KIND_I_EXP] = 0;
+        Save.Characters.m_chara_i[id, CHARA_KIND_I_EXP] = 0;
     }
 }

@@ -8,25 +8,34 @@ public sealed class ItemPage : DebugPage
     static readonly string[] Kinds = ["武器", "防具", "指輪", "パッシブスキル", "素材"];
 
     protected override void Draw() =>
-        Rows(Kinds.Length, 2, kind => Button(Kinds[kind], () => Open(kind == ITEM_KIND_MATERIAL ? new MaterialPage() : new PiecesPage(kind))));
+        Rows(Kinds.Length, 2, kind => Button(Kinds[kind], () => Open(new ItemActionsPage(kind))));
 }
 
-/// <summary>What to do with the pieces of one kind.</summary>
-public sealed class PiecesPage(int kind) : DebugPage
+/// <summary>What to do with the items of one kind.</summary>
+public sealed class ItemActionsPage(int kind) : DebugPage
 {
     protected override void Draw()
     {
         var album = new AlbumSwitch(kind);
-        Row(() =>
+        if (kind == ITEM_KIND_MATERIAL)
+            Row(() =>
+            {
+                Button("獲得", () => Open(new MaterialPage(adds: true)));
+                Button("捨てる", () => Open(new MaterialPage(adds: false)));
+            });
+        else
         {
-            Button("獲得", () => Open(new GainPage(kind)));
-            Button("全て１つずつ獲得", GainOneOfEach);
-        });
-        Row(() =>
-        {
-            Button("捨てる", () => Open(new DiscardPage(kind)));
-            Button("全て捨てる（装備中以外）", DiscardAll);
-        });
+            Row(() =>
+            {
+                Button("獲得", () => Open(new GainPage(kind)));
+                Button("全て１つずつ獲得", GainOneOfEach);
+            });
+            Row(() =>
+            {
+                Button("捨てる", () => Open(new DiscardPage(kind)));
+                Button("全て捨てる（装備中以外）", DiscardAll);
+            });
+        }
         Row(() => Switch(album.On, album.OnText, album.OffText, on => album.On = on));
     }
 

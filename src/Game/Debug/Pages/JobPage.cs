@@ -10,30 +10,32 @@ public sealed class JobPage : DebugPage
         Rows(count + 1, 3, job =>
         {
             if (job == count)
-                Button("全て", () => Open(new JobActionsPage(Enumerable.Range(0, count).ToArray())), eColorList.Blue, Third, alignLeft: true);
+                Button("全て", () => Open(new JobActionsPage([.. Enumerable.Range(0, count)])), eColorList.Blue, Third with { X = 514.08f }, alignLeft: true);
             else
                 Button(tables.Job_GetText(job, true), () => Open(new JobActionsPage([job])),
-                    SaveDataManager.Instance.Job_CheckEnable(job, false) ? eColorList.Red : eColorList.Gray, Third, alignLeft: true);
+                    SaveDataManager.Instance.Job_CheckEnable(job, false) ? eColorList.Red : eColorList.Gray, Third with { X = 514.08f }, alignLeft: true);
         });
     }
 }
 
+/// <summary>Opens and closes jobs, and gives the materials that make their levels.</summary>
 public sealed class JobActionsPage(int[] jobs) : DebugPage
 {
-    const int HighestLevel = 5;
-
     protected override void Draw()
     {
-        Row(() =>
+        if (jobs is [var only])
         {
-            Button("有効", () => SetEnabled(true), jobs.All(job => SaveDataManager.Instance.Job_CheckEnable(job, false)) ? eColorList.Red : eColorList.Gray);
-            Button("無効", () => SetEnabled(false));
-        });
-        for (var i = 1; i <= HighestLevel; i++)
-        {
-            var level = i;
-            Row(() => Button($"レベル{level}にする", () => Array.ForEach(jobs, job => LoadDataManager.Instance.Job_SetLevel(job, level))));
+            var enabled = SaveDataManager.Instance.Job_CheckEnable(only, false);
+            Row(() => Button(enabled ? "無効" : "有効", () => SetEnabled(!enabled)));
         }
+        else
+            Row(() =>
+            {
+                Button("全て有効", () => SetEnabled(true));
+                Button("全て無効", () => SetEnabled(false));
+            });
+        Rows(LoadDataManager.JOB_LEVEL_LENGTH, 1, i =>
+            Button($"レベル{i + 1}にする", () => Array.ForEach(jobs, job => LoadDataManager.Instance.Job_SetLevel(job, i + 1))));
     }
 
     void SetEnabled(bool enabled) => Array.ForEach(jobs, job => SaveDataManager.Instance.Job_SetEnable(job, enabled));

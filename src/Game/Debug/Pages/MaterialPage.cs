@@ -5,30 +5,22 @@ using static Fernway.Script.LoadDataManager;
 namespace Fernway.Debug;
 
 /// <summary>Materials are counted: so many at a time come or go.</summary>
-public sealed class MaterialPage : DebugPage
+public sealed class MaterialPage(bool adds) : DebugPage
 {
-    bool _adds = true;
     int _count = 1;
 
-    protected override void DrawHeader()
-    {
-        var album = new AlbumSwitch(ITEM_KIND_MATERIAL);
-        Row(() =>
-        {
-            Button(_adds ? "獲得" : "捨てる", () => _adds = !_adds, _adds ? eColorList.Red : eColorList.Blue, Third);
-            Switch(album.On, album.OnText, album.OffText, on => album.On = on, new Vector2(700, Third.Y));
-        });
+    protected override void DrawHeader() =>
         Row(() => _count = (int)Slider($"個数設定　　　×{_count}", _count, 1, 100, new Vector2(1468.8f, 117)));
-    }
 
     protected override void Draw()
     {
         var (save, tables) = (SaveDataManager.Instance, LoadDataManager.Instance);
-        var shown = Enumerable.Range(0, tables.m_mat_i.GetLength(0)).Where(row => tables.m_mat_i[row, MAT_I_ALBUM_ID] != -1).ToArray();
+        int[] all = [.. Enumerable.Range(0, tables.m_mat_i.GetLength(0))];
+        int[] shown = [.. all.Where(row => tables.m_mat_i[row, MAT_I_ALBUM_ID] != -1)];
         Rows(shown.Length + 1, 3, i =>
         {
             if (i == 0)
-                Button("全ての素材", () => Array.ForEach(shown, Change), size: Third);
+                Button("全ての素材", () => Array.ForEach(adds ? shown : all, Change), size: Third);
             else
             {
                 var row = shown[i - 1];
@@ -40,7 +32,7 @@ public sealed class MaterialPage : DebugPage
 
     void Change(int material)
     {
-        if (_adds)
+        if (adds)
             SaveDataManager.Instance.Item_NewAdd(ITEM_KIND_MATERIAL, material, _count);
         else
             SaveDataManager.Instance.Item_Release(ITEM_KIND_MATERIAL, material, _count);

@@ -1,34 +1,29 @@
 namespace Fernway.Debug;
 
-/// <summary>The four places of the party: who stands there, and who is held there.</summary>
+/// <summary>The four places of the party.</summary>
 public sealed class PartyPage : DebugPage
 {
-    bool _locks;
+    protected override void Draw() => Row(() =>
+    {
+        Button("追加・解放", () => Open(new PartyPlacesPage(locks: false)));
+        Button("固定", () => Open(new PartyPlacesPage(locks: true)));
+    });
+}
 
+/// <summary>Who stands where, to be exchanged or to be held there.</summary>
+public sealed class PartyPlacesPage(bool locks) : DebugPage
+{
     static SaveDataManager Save => SaveDataManager.Instance;
 
-    protected override void DrawHeader() => Row(() =>
+    protected override void Draw() => Rows(SaveDataManager.PARTY_MAX, 1, place =>
     {
-        Button("追加・解放", () => _locks = false, _locks ? eColorList.Gray : eColorList.Red);
-        Button("固定", () => _locks = true, _locks ? eColorList.Red : eColorList.Gray);
+        if (Save.Party_GetID(place) is var id && id == -1)
+            Button("設定なし", () => Press(place, id), locks ? eColorList.Gray : eColorList.Red);
+        else
+            Button($"{id} : {LoadDataManager.Instance.Chara_GetName(id, false)}", () => Press(place, id), ColorOf(id), alignLeft: true);
     });
 
-    protected override void Draw()
-    {
-        for (var p = 0; p < SaveDataManager.PARTY_MAX; p++)
-        {
-            var (place, id) = (p, Save.Party_GetID(p));
-            Row(() =>
-            {
-                if (id == -1)
-                    Button("設定なし", () => Press(place, id), _locks ? eColorList.Gray : eColorList.Red);
-                else
-                    Button($"{id} : {LoadDataManager.Instance.Chara_GetName(id, false)}", () => Press(place, id), ColorOf(id), alignLeft: true);
-            });
-        }
-    }
-
-    eColorList ColorOf(int id) => (_locks, Save.Chara_CheckPartyLock(id)) switch
+    eColorList ColorOf(int id) => (locks, Save.Chara_CheckPartyLock(id)) switch
     {
         (true, true) or (false, false) => eColorList.Red,
         (true, false) => eColorList.Blue,
@@ -37,9 +32,9 @@ public sealed class PartyPage : DebugPage
 
     void Press(int place, int id)
     {
-        if (!_locks && Save.Party_CheckWriteEntry(place))
+        if (!locks && Save.Party_CheckWriteEntry(place))
             Open(new PartyChoicePage(place));
-        else if (_locks && id != -1)
+        else if (locks && id != -1)
             Save.Chara_SetPartyLock(id, !Save.Chara_CheckPartyLock(id));
     }
 }
@@ -51,23 +46,26 @@ public sealed class PartyChoicePage(int place) : DebugPage
 
     protected override void Draw()
     {
-        if (Save.Party_GetCount() > 1 && Save.Party_GetID(place) != -1)
-            Row(() => Button("パーティーから外す", () =>
-            {
-                Save.Party_Release(place);
-                Back();
-            }, eColorList.Blue));
-        Rows(LoadDataManager.CHARA_MAX, 2, id =>
+        var canLeave = Save.Party_GetCount() > 1 && Save.Party_GetID(place) != -1 ? 1 : 0;
+        Rows(canLeave + LoadDataManager.CHARA_MAX, 2, i =>
         {
-            var active = Save.Chara_CheckActive(id);
-            Button($"　{id} : {LoadDataManager.Instance.Chara_GetName(id, false)}", active ? () => Choose(id) : null,
-                active ? eColorList.Red : eColorList.Gray, alignLeft: true);
+            var id = i - canLeave;
+            if (id == -1)
+                Button("パーティーから外す", () => Choose(id), eColorList.Blue);
+            else if (Save.Chara_CheckActive(id))
+                Button(NameOf(id), () => Choose(id), eColorList.Red, alignLeft: true);
+            else
+                Button(NameOf(id), null, alignLeft: true);
         });
     }
 
+    static string NameOf(int id) => $"　{id} : {LoadDataManager.Instance.Chara_GetName(id, false)}";
+
     void Choose(int id)
     {
-        if (Save.Party_CheckEntryChara(id) is var other and not -1)
+        if (id == -1)
+            Save.Party_Release(place);
+        else if (Save.Party_CheckEntryChara(id) is var other and not -1)
             Save.Party_ChangeNumber(place, other);
         else
             Save.Party_Entry(place, id, -1);

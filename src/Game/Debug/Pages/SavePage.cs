@@ -16,6 +16,7 @@ public sealed class SavePage : DebugPage
     static void Save(int file)
     {
         var save = SaveDataManager.Instance;
+        save.User_UpdatePlace();
         if (save.SaveLoadProc(true, file) && save.SaveLoadProc(true, SaveDataManager.FILE_SHARE))
             AudioManager.Instance.SE_Play(ConstantName.SE_SAVE_COMPLETE);
         else

@@ -17,10 +17,20 @@ public sealed class DebugLabels
     [
         new Line("FPS", () => $"FPS : {Engine.Current.Tree.Persistent.Below<FPSManager>()?.GetFPS()}"),
         new Line("メモリ", () => $"Memory : {Device.UsedMemory}KB  {Device.UsedMemory / 1024f:0.0}MB"),
+        new Line("マップデータ", MapText),
         new Line("キーデータ", () => $"KEY : {string.Concat(Enum.GetValues<GamePadController.Key>().Where(GamePadController.PRESS_KEY).Select(key => key + "/"))}"),
     ];
 
     public Line[] Lines { get; }
+
+    static string? MapText()
+    {
+        if (CharacterManager.InstanceOrNull?.Leader.Live() is not { } leader)
+            return null;
+        // The leader stands on the lower edge of his chip.
+        var (x, y) = (leader.Place.X, leader.Place.Y + Util_Game.ChipSize / 2);
+        return $"{UserCacheManager.Instance.m_map_name}  ({leader.Place.X:0.0}, {leader.Place.Y:0.0}) マス : {(int)(x / Util_Game.ChipSize)},{(int)(-y / Util_Game.ChipSize)}";
+    }
 
     internal void Draw(DebugGui gui)
     {

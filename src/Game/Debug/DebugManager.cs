@@ -14,6 +14,7 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
 
     public DebugCursor Cursor { get; } = new();
     public DebugLabels Labels { get; } = new();
+    public DebugRects Rects { get; } = new();
 
     /// <summary>The button at rest can be made invisible; it still works.</summary>
     public bool m_btn_show_cancel { get; set; }
@@ -87,6 +88,7 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
 
     void DrawAll()
     {
+        Rects.Draw(_gui);
         Labels.Draw(_gui);
         if (!IsOpen)
         {
@@ -108,7 +110,7 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
         }
         catch (Exception e)
         {
-            Engine.Current.Device.Log($"{_pages.Peek().GetType().Name}: {e}");
+            Engine.Current.Device.Log($"Debug tool: {e}");
             Toast.Show(e.Message);
             Back();
         }

@@ -67,7 +67,7 @@ public class DebugToolTests : UiTest
         Player.Press(Keys.Enter);
         Assert.False(_tool.IsOpen);
         Player.Step();
-        Assert.StartsWith("Page: System.InvalidOperationException", Assert.Single(log));
+        Assert.StartsWith("Debug tool: System.InvalidOperationException", Assert.Single(log));
     }
 
     [Fact]

@@ -1,20 +1,25 @@
 namespace Fernway.Debug;
 
-/// <summary>Saves the running game into one of twenty files, loads one, or deletes one.</summary>
+/// <summary>Saves the running game into one of twenty files, loads one, or deletes one. Only on the field there is a running game.</summary>
 public sealed class SavePage : DebugPage
 {
     protected override void Draw()
     {
         Row(() =>
         {
-            Button("セーブ", () => Open(new SaveFilesPage(Save)));
-            Button("ロード", () => Open(new SaveFilesPage(Load)));
+            Button("セーブ -マップ以外で使用不可-", () => Open(new SaveFilesPage(Save)));
+            Button("ロード -マップ以外で使用不可-", () => Open(new SaveFilesPage(Load)));
         });
         Row(() => Button("削除", () => Open(new SaveFilesPage(SaveDataManager.Instance.DeleteSaveData))));
     }
 
-    static void Save(int file)
+    static MapScene? Field => UserSceneManager.InstanceOrNull?.GetScene<MapScene>();
+
+    internal static void Save(int file)
     {
+        if (Field is not { } field)
+            return;
+        field.SaveDataCreate();
         var save = SaveDataManager.Instance;
         save.User_UpdatePlace();
         if (save.SaveLoadProc(true, file) && save.SaveLoadProc(true, SaveDataManager.FILE_SHARE))
@@ -23,11 +28,21 @@ public sealed class SavePage : DebugPage
             Toast.Show(save.Fault);
     }
 
-    static void Load(int file)
+    /// <summary>A damaged file changes nothing.</summary>
+    internal static void Load(int file)
     {
         var save = SaveDataManager.Instance;
-        if (save.CheckSaveDataExists(file) && !save.SaveLoadProc(false, file))
+        if (Field is not { } field || UserSceneManager.Instance.IsNowLoadingProc || !save.CheckSaveDataExists(file))
+            return;
+        if (!save.SaveLoadProc(false, file))
+        {
             Toast.Show(save.Fault);
+            return;
+        }
+        // The scripts of the old map know nothing of the loaded game.
+        EventManager.Instance.DeleteAllEventer();
+        var map = LoadDataManager.Instance.Map_GetResName(save.User.m_user_i[SaveDataManager.USER_MAP_ID]);
+        field.Run(field.Load_MapData(map, -1, _use_save_data: true, () => { }));
     }
 }
 

@@ -72,7 +72,7 @@ public sealed partial class MapScene : BaseScene
     }
 
     /// <summary>Tells the save where the leader stands.</summary>
-    void SaveDataCreate()
+    public void SaveDataCreate()
     {
         if (_leader.Live() is { } leader && UserCacheManager.Instance.m_map_name is { Length: > 0 } map)
             SaveDataManager.Instance.User_SetMainPlayerData(map, leader.Place, (int)leader.Graphic.Direction);

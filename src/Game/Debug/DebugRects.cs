@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Fernway.Debug;
+
+/// <summary>Rectangles over the field: where nobody can walk, and how much room everybody takes.</summary>
+public sealed class DebugRects
+{
+    /// <summary>Tiles block in quarters.</summary>
+    const float Step = Util_Game.ChipSize / 2;
+    const float Alpha = 0.5f;
+
+    public bool Map { get; set; }
+    public bool Party { get; set; }
+    public bool People { get; set; }
+
+    internal void Draw(DebugGui gui)
+    {
+        if (!(Map || Party || People) || Camera.Main is not { } camera || FieldTileMap.InstanceOrNull is not { IsLoaded: true, Grid: var grid })
+            return;
+        if (Map)
+            DrawBlocked(gui, camera, grid);
+        var characters = CharacterManager.Instance;
+        if (Party && characters.Leader.Live() is { } leader)
+            Draw(gui, camera, leader.Reach, eColorList.Gray);
+        if (People)
+            foreach (var person in characters.People)
+                Draw(gui, camera, person.Rectangle, eColorList.Orange);
+    }
+
+    static void DrawBlocked(DebugGui gui, Camera camera, TileGrid grid)
+    {
+        var view = camera.View;
+        for (var y = MathF.Floor(view.Y / Step) * Step; y < view.Top; y += Step)
+            for (var x = MathF.Floor(view.X / Step) * Step; x < view.Right; x += Step)
+            {
+                var place = new Vector2(x, y) + new Vector2(Step / 2);
+                if (place.X > 0 && place.Y < 0 && place.X < grid.Width * grid.CellSize && place.Y > -grid.Height * grid.CellSize && !grid.IsPassable(place))
+                    Draw(gui, camera, new Rect(x, y, Step, Step), eColorList.Red);
+            }
+    }
+
+    static void Draw(DebugGui gui, Camera camera, Rect area, eColorList color) =>
+        gui.Rectangle(Rect.Between(camera.ToScreen(area.Min), camera.ToScreen(area.Max)), color.GetColor().WithAlpha(Alpha));
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+
+namespace Fernway.Debug;
+
+/// <summary>What there is to see and change while the party walks a map.</summary>
+public sealed class FieldPage : DebugPage
+{
+    protected override void Draw()
+    {
+        Row(() =>
+        {
+            Button("マップ変更", () => Open(new MapListPage()));
+            Button("カメラ設定", () => Open(new CameraPage()));
+        });
+        Row(() =>
+        {
+            Button("プレイヤー移動設定", () => Open(new MovementPage()));
+            Button("矩形・衝突デバッグ", () => Open(new RectPage()));
+        });
+    }
+
+    internal static string Decimal(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+}
+
+public sealed class CameraPage : DebugPage
+{
+    protected override void Draw()
+    {
+        if (Engine.Current.Tree.First<MoveCamera>() is not { } camera)
+            return;
+        Row(() =>
+        {
+            Switch(camera.TrackingEnabled, "追尾 有効", "追尾 無効", on => camera.TrackingEnabled = on);
+            camera.Zoom = Slider($"ズーム値：{FieldPage.Decimal(camera.Zoom)}", camera.Zoom, 0.5f, 5);
+        });
+        Row(() =>
+        {
+            Switch(camera.KeepInside, "マップ内 有効", "マップ内 無効", on => camera.KeepInside = on);
+            camera.TrackingLateTime = Slider($"追尾遅延速度：{FieldPage.Decimal(camera.TrackingLateTime)}", camera.TrackingLateTime, 0, 1.5f);
+        });
+    }
+}
+
+/// <summary>How fast the leader walks, until the next map sets it again.</summary>
+public sealed class MovementPage : DebugPage
+{
+    protected override void Draw()
+    {
+        if (CharacterManager.Instance.Leader.Live()?.Speed is not { } speed)
+            return;
+        Row(() =>
+        {
+            speed.SpeedMin = Slider($"移動速度 最小値：{FieldPage.Decimal(speed.SpeedMin)}", speed.SpeedMin, 0.5f, speed.SpeedMax);
+            speed.SpeedMax = Slider($"移動速度 最大値：{FieldPage.Decimal(speed.SpeedMax)}", speed.SpeedMax, speed.SpeedMin, 3);
+        });
+    }
+}
+
+/// <summary>What blocks, drawn over the field until it is switched off.</summary>
+public sealed class RectPage : DebugPage
+{
+    protected override void Draw()
+    {
+        var shown = DebugManager.Instance.Rects;
+        Row(() =>
+        {
+            Switch(shown.Map, "マップ 矩形ON", "マップ 矩形OFF", on => shown.Map = on);
+            Switch(shown.Party, "プレイヤー 矩形ON", "プレイヤー 矩形OFF", on => shown.Party = on);
+        });
+        Row(() => Switch(shown.People, "NPC 矩形ON", "NPC 矩形OFF", on => shown.People = on));
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Fernway.Debug;
+using Fernway.Menus;
+using Fernway.Roads;
+
+namespace Fernway.Tests.Debug;
+
+/// <summary>The tool in the real game, from a development start on.</summary>
+public sealed class FieldToolTests : IDisposable
+{
+    readonly Engine _engine = new();
+    readonly Player _player;
+
+    public FieldToolTests()
+    {
+        _engine.Device.Log = _ => { };
+        _player = new Player(_engine);
+        GameStart.Begin(_engine, debug: "1");
+        _player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc, "the title stands");
+        FieldRoad.StartNewGame();
+        _player.WaitUntil(() => Leader != null && !UserSceneManager.Instance.IsNowLoadingProc, "the party is on the field");
+        _player.Wait(1);
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    static MainPlayerController? Leader => CharacterManager.InstanceOrNull?.Leader;
+
+    /// <summary>Opens a page, presses its button in the first column of a row, and closes the tool again.</summary>
+    void PressOn(DebugPage page, int row)
+    {
+        var tool = DebugManager.Instance;
+        tool.Open(page);
+        _player.Step();
+        for (var i = 1; i < row; i++)
+            _player.Press(Keys.Down);
+        _player.Press(Keys.Enter);
+        while (tool.IsOpen)
+            tool.Back();
+        _player.Wait(1);
+    }
+
+    [Fact]
+    public void A_saved_moment_can_be_taken_up_again()
+    {
+        var place = Leader!.Place;
+        PressOn(new SaveFilesPage(SavePage.Save), row: 7);
+        Assert.True(SaveDataManager.Instance.CheckSaveDataExists(7));
+        SaveDataManager.Instance.User_AddGold(500);
+        _player.Hold(Keys.Right);
+        _player.Wait(1);
+        _player.Release(Keys.Right);
+        Assert.True(Leader.Place.X > place.X + 0.3f);
+
+        PressOn(new SaveFilesPage(SavePage.Load), row: 7);
+        Assert.Equal(0, Vector2.Distance(place, Leader.Place), 1e-3);
+        Assert.NotEqual(500, SaveDataManager.Instance.User_GetGold());
+    }
+}

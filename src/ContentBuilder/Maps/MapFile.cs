@@ -19,6 +19,8 @@ sealed class MapFile
     string _section = "";
     (int X, int Y) _corner;
     int _grid = -1, _row;
+    char? _fill;
+    readonly HashSet<(int X, int Y)> _drawn = [];
 
     public MapFile(string file, Func<string, TileSetFile?> tileSets, Symbols symbols, Problems problems)
     {
@@ -36,6 +38,8 @@ sealed class MapFile
             {
                 problems.Add(file, i + 1, fault.Message);
             }
+        if (_fill is { } letter)
+            Fill(_legend![letter]);
     }
 
     public string Path { get; }
@@ -44,6 +48,9 @@ sealed class MapFile
     public string TileSet { get; private set; } = "";
     public Layers? Layers { get; private set; }
     public Records Records { get; }
+
+    /// <summary>Without records it is a floor of the tower, which the game furnishes itself.</summary>
+    public bool IsFloor => _section != "records";
 
     (int Width, int Height) Size { get; set; }
 
@@ -81,10 +88,7 @@ sealed class MapFile
                 Layers = new Layers(Size.Width, Size.Height);
                 break;
             case "fill":
-                var letter = words.Next("the letter")[0];
-                for (var y = 0; y < Size.Height; y++)
-                    for (var x = 0; x < Size.Width; x++)
-                        Layers!.Lay(_legend![letter], x, y, 0);
+                _fill = words.Next("the letter")[0];
                 break;
             case "grid":
                 _section = "grid";
@@ -106,6 +110,18 @@ sealed class MapFile
             throw new SourceFault($"the grid leaves the map of {Size.Width} x {Size.Height}");
         for (var i = 0; i < line.Length; i++)
             if (line[i] != ' ')
+            {
                 Layers.Lay(_legend[line[i]], _corner.X + i, y, _grid);
+                _drawn.Add((_corner.X + i, y));
+            }
+    }
+
+    /// <summary>Covers what no grid has drawn.</summary>
+    void Fill(Legend.Entry entry)
+    {
+        for (var y = 0; y < Size.Height; y++)
+            for (var x = 0; x < Size.Width; x++)
+                if (!_drawn.Contains((x, y)))
+                    Layers!.Lay(entry, x, y, 0);
     }
 }

@@ -16,14 +16,15 @@ static class MapStep
             var sets = new Dictionary<string, TileSetFile?>();
             var maps = Directory.EnumerateFiles(Path.Combine(content, "maps"), "*.map").Order(StringComparer.Ordinal)
                 .Select(file => new MapFile(file, FindTileSet, symbols, problems)).ToList();
-            foreach (var map in maps)
+            foreach (var map in maps.Where(map => !map.IsFloor))
                 Check(map, maps, Path.Combine(content, "scripts"), problems);
             if (problems.Any)
                 return;
             foreach (var map in maps)
             {
                 output.Write($"TileMap/{map.Name}.json", map.Layers!.ToData());
-                output.Write($"MapData/{map.Name}.json", map.Records.ToMap(map.Name, map.TileSet));
+                if (!map.IsFloor)
+                    output.Write($"MapData/{map.Name}.json", map.Records.ToMap(map.Name, map.TileSet));
             }
 
             TileSetFile? FindTileSet(string name)

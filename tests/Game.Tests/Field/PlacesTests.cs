@@ -1,0 +1,71 @@
+using static Fernway.Script.LoadDataManager;
+
+namespace Fernway.Tests.Field;
+
+/// <summary>The game's own maps, walked through chip by chip.</summary>
+public sealed class PlacesTests : IDisposable
+{
+    readonly Engine _engine = new();
+
+    public void Dispose() => _engine.Dispose();
+
+    public static TheoryData<string> Names => [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "MapData"), "*.json")
+        .Select(file => Path.GetFileNameWithoutExtension(file))];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void All_that_a_map_offers_can_be_reached(string name)
+    {
+        _engine.Tree.Persistent.Add<EventManager>();
+        var tables = _engine.Tree.Persistent.Add<LoadDataManager>();
+        for (var loading = tables.DataListLoading(); loading.MoveNext();) { }
+
+        var map = _engine.Assets.Get<MapDataObject>("MapData/" + name)!;
+        var grid = new TileGrid(_engine.Assets.Get<FieldTileSet>("TileSet/" + map.m_tile_set)!, _engine.Assets.Get<TileMapData>("TileMap/" + map.m_tile_map)!);
+        var walks = map.m_locat_datas.Select(arrival => Walk(grid, (arrival.m_pos_x, arrival.m_pos_y))).ToList();
+
+        // The islands belong together only for those who ride.
+        var isWorld = tables.Map_GetType(tables.Map_GetIndex(name)) == eMapType.World;
+        var reached = walks.Aggregate((some, others) => isWorld ? [.. some.Union(others)] : [.. some.Intersect(others)]);
+        Assert.All(walks, walk => Assert.True(walk.Count > 40, "one arrives where there is no room"));
+        Assert.All(map.m_warp_datas, warp => Assert.True(Chips(warp.m_coll_rect).Any(reached.Contains), $"the way to {warp.m_goto.m_goto_map_name} is closed"));
+        Assert.All(map.m_locat_datas, arrival => Assert.DoesNotContain(map.m_warp_datas, warp =>
+            Chips(warp.m_coll_rect).Any(chip => Math.Abs(chip.X - arrival.m_pos_x) < 2 && Math.Abs(chip.Y - arrival.m_pos_y) < 2)));
+        Assert.All(map.m_npc_datas.Where(person => person.m_event_data != null), person =>
+            Assert.True(Beside(person.m_pos_x, person.m_pos_y).Any(reached.Contains), $"nobody gets to person {person.m_self_id}"));
+        Assert.All(map.m_evt_datas, place => Assert.True(
+            Beside(place.m_pos_x, place.m_pos_y).Any(reached.Contains), $"nobody gets to {place.m_res_data.m_file_name}"));
+        for (var chest = 0; chest < tables.m_treasure_i.GetLength(0); chest++)
+            if (tables.m_treasure_i[chest, TREASURE_I_MAP_ID] == tables.Map_GetID(name))
+                Assert.True(Beside(tables.m_treasure_i[chest, TREASURE_I_X], tables.m_treasure_i[chest, TREASURE_I_Y]).Any(reached.Contains),
+                    $"nobody gets to chest {chest}");
+    }
+
+    static HashSet<(int X, int Y)> Walk(TileGrid grid, (int X, int Y) start)
+    {
+        var (reached, next) = (new HashSet<(int X, int Y)>(), new Queue<(int X, int Y)>());
+        Step(start, start);
+        while (next.TryDequeue(out var chip))
+            foreach (var (x, y) in Beside(chip.X, chip.Y))
+                Step((x, y), chip);
+        return reached;
+
+        void Step((int X, int Y) chip, (int X, int Y) from)
+        {
+            if (chip.X < 0 || chip.Y < 0 || chip.X >= grid.Width || chip.Y >= grid.Height || reached.Contains(chip))
+                return;
+            var (place, before) = (Middle(chip), Middle(from));
+            if (grid.IsPassable(place) && grid.CheckSurpassStep(place, before, _umi_enable: false, _umi_skip: false) && reached.Add(chip))
+                next.Enqueue(chip);
+        }
+
+        static System.Numerics.Vector2 Middle((int X, int Y) chip) => Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y) + new System.Numerics.Vector2(0, 0.12f);
+    }
+
+    static IEnumerable<(int X, int Y)> Beside(int x, int y) => [(x, y), (x - 1, y), (x + 1, y), (x, y - 1), (x, y + 1)];
+
+    static IEnumerable<(int X, int Y)> Chips(ChipRect area) =>
+        from y in Enumerable.Range(area.Y, area.Height)
+        from x in Enumerable.Range(area.X, area.Width)
+        select (x, y);
+}

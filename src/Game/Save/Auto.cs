@@ -1,3 +1,5 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Save;
 
 // The game saves by itself into the first slot: after a map has loaded, when the menu or a shop closes, on the way to the title.
@@ -25,6 +27,6 @@ public sealed partial class SaveDataManager
         // Without the slot its new summary would be a lie.
         var saved = (!slot || SaveLoadProc(isSave: true, FILE_AUTO)) && (!share || SaveLoadProc(isSave: true, FILE_SHARE));
         if (!saved)
-            Toast.Show(LocaleTextNames.GetLocaleText(LocaleTextNames.SAVE_ERROR_ID));
+            Toast.Show(GetLocaleText(SAVE_ERROR_ID));
     }
 }

@@ -1,4 +1,5 @@
 using static Fernway.Save.SaveDataManager;
+using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Save;
 
@@ -39,7 +40,7 @@ public sealed class Characters
 
     /// <summary>The name as the player knows it. Nobody knows the hero's at first.</summary>
     public string NameShown(int id, EventFlags flags) =>
-        id == 0 && flags[ConstantName.FLAG_UNKNOWN_PLAYER_NAME] ? LocaleTextNames.GetLocaleText(664)
+        id == 0 && flags[ConstantName.FLAG_UNKNOWN_PLAYER_NAME] ? GetLocaleText(UTIL_UNKNOWN_PLAYER_NAME_ID)
         : m_chara_s[id] != "" ? m_chara_s[id]
         : LoadDataManager.Instance.m_chara_s[id, LoadDataManager.CHARA_S_NAME];
 }
@@ -53,6 +54,9 @@ public sealed partial class SaveDataManager
         CHARA_TYPE_SH_JOB_SUB = 10, CHARA_KIND_SH_LENGTH = 11;
     public const int CHARA_KIND_I_EXP = 0, CHARA_KIND_I_LENGTH = 1;
     public const int CHARA_MONSTER_INDEX = 2, CHARA_SLOT_LENGTH = 2;
+
+    /// <summary>What the first hero wears into the tower; the second one has the next item of each.</summary>
+    const int ClimberWeapon = 74, ClimberArmor = 120;
 
     public Characters Characters => Game.Characters;
 
@@ -75,8 +79,8 @@ public sealed partial class SaveDataManager
         }
         else if (id < CHARA_MONSTER_INDEX)
         {
-            Chara_GiveAndWear(id, CHARA_KIND_SH_WEAPON, 74 + id);
-            Chara_GiveAndWear(id, CHARA_KIND_SH_ARMOR, 120 + id);
+            Chara_GiveAndWear(id, CHARA_KIND_SH_WEAPON, ClimberWeapon + id);
+            Chara_GiveAndWear(id, CHARA_KIND_SH_ARMOR, ClimberArmor + id);
             record[id, CHARA_KIND_SH_LEVEL] = 1;
         }
         else
@@ -144,7 +148,7 @@ public sealed partial class SaveDataManager
     /// <summary>A hero's job, a creature's species.</summary>
     public string Chara_GetJobText(int id, bool needLevel) => Chara_GetJob(id) switch
     {
-        -1 => LocaleTextNames.GetLocaleText(738).Replace("【名前】", Tables.Chara_GetTribe(id)),
-        var job => LocaleTextNames.GetLocaleText(737).Replace("【名前】", Tables.Job_GetText(job, needLevel)),
+        -1 => GetLocaleText(UTIL_TRIBE_FORMAT_ID).Replace("【名前】", Tables.Chara_GetTribe(id)),
+        var job => GetLocaleText(UTIL_JOB_FORMAT_ID).Replace("【名前】", Tables.Job_GetText(job, needLevel)),
     };
 }

@@ -1,3 +1,5 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Save;
 
 // Weapons, armour and rings grow stronger in five steps; their names and values show it.
@@ -46,6 +48,6 @@ public sealed partial class SaveDataManager
     }
 
     public string Item_GetValueText(int kind, int index, int dataIndex, bool useNextLevel) => kind > ITEM_KIND_RING ? ""
-        : LocaleTextNames.GetLocaleText(48).Replace("【値】",
+        : GetLocaleText(UTIL_EQUIP_VALUE_FORMAT_ID).Replace("【値】",
             $"{Tables.Equip_GetValueAtStrength(kind, dataIndex, Item_GetStrengthLevel(kind, index, useNextLevel))}");
 }

@@ -8,6 +8,8 @@ namespace Fernway.Save;
 /// </summary>
 public sealed class Inventory
 {
+    static readonly string[] KindNames = ["weapon", "armour", "ring"];
+
     public readonly short[,] m_weapon_sh = new short[WEAPON_SIZE, EQUIP_SH_DATA_SIZE];
     public readonly short[,] m_armor_sh = new short[ARMOR_SIZE, EQUIP_SH_DATA_SIZE];
     public readonly short[,] m_ring_sh = new short[RING_SIZE, EQUIP_SH_DATA_SIZE];
@@ -32,7 +34,7 @@ public sealed class Inventory
             {
                 var piece = Pieces(kind)!;
                 if (piece[row, EQUIP_SH_ID] is var id and not -1)
-                    stream.Check(LoadDataManager.Equip_GetIndex(kind, id), 0, tables.m_equip_i[kind].GetLength(0), "item of that kind");
+                    stream.Check(LoadDataManager.Equip_GetIndex(kind, id), 0, tables.m_equip_i[kind].GetLength(0), KindNames[kind]);
                 stream.Check(piece[row, EQUIP_SH_STR_LEVEL], -1, LoadDataManager.EQUIP_STR_LEVEL + 1, "strength");
             }
         for (var row = 0; row < SKILL_SIZE; row++)

@@ -6,6 +6,9 @@ namespace Fernway.Save;
 public sealed class Quests
 {
     public readonly byte[,] m_quest_by = new byte[QUEST_LENGTH, QUEST_KIND_BY_LENGTH];
+
+    /// <summary>News that the player has not been told yet; nobody saves them.</summary>
+    internal bool Released, Cleared, StoryOpened;
 }
 
 // Quests go forward only: released by flags, cleared by deeds or flags, then rewarded.
@@ -16,8 +19,6 @@ public sealed partial class SaveDataManager
     /// <summary>QUEST_KIND_BY_STORY_NEW speaks of the chapter of that number: 1 open, 2 open and read.</summary>
     public const int QUEST_KIND_BY_RELEASE = 0, QUEST_KIND_BY_CLEAR = 1, QUEST_KIND_BY_REWARD = 2, QUEST_KIND_BY_NEW = 3,
         QUEST_KIND_BY_STORY_NEW = 4, QUEST_KIND_BY_LENGTH = 5;
-
-    bool _questReleased, _questCleared, _storyOpened;
 
     public Quests Quests => Game.Quests;
 
@@ -64,12 +65,12 @@ public sealed partial class SaveDataManager
                 if (!BothHold(quests[id, LoadDataManager.QUEST_I_RELEASE_1], quests[id, LoadDataManager.QUEST_I_RELEASE_2]))
                     continue;
                 Quest_SetReleaseActive(id, true);
-                _questReleased = true;
+                Quests.Released = true;
             }
             if (!Quest_CheckCleared(id))
                 continue;
             Quest_SetClearActive(id, true);
-            _questCleared = true;
+            Quests.Cleared = true;
         }
         Quest_AllUpdate_Story();
     }
@@ -83,7 +84,7 @@ public sealed partial class SaveDataManager
             if (mark != 0 || !EventManager.Instance.CheckFlag(story[id, LoadDataManager.STORY_I_FLAG]))
                 continue;
             mark = 1;
-            _storyOpened = true;
+            Quests.StoryOpened = true;
         }
     }
 
@@ -139,9 +140,9 @@ public sealed partial class SaveDataManager
     }
 
     /// <summary>News since the last question.</summary>
-    public bool Quest_CheckNewRelease() => TakeNews(ref _questReleased);
-    public bool Quest_CheckNewClear() => TakeNews(ref _questCleared);
-    public bool Quest_CheckStoryNew() => TakeNews(ref _storyOpened);
+    public bool Quest_CheckNewRelease() => TakeNews(ref Quests.Released);
+    public bool Quest_CheckNewClear() => TakeNews(ref Quests.Cleared);
+    public bool Quest_CheckStoryNew() => TakeNews(ref Quests.StoryOpened);
 
     static bool TakeNews(ref bool news)
     {

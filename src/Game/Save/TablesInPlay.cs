@@ -1,3 +1,5 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Script;
 
 // Where the answer of a table depends on the game being played, or changes it.
@@ -28,7 +30,7 @@ public sealed partial class LoadDataManager
         var save = SaveDataManager.Instance;
         var name = m_map_data_s[row, MAP_DATA_S_NAME];
         return save.Rogue_CheckEnable()
-            ? LocaleTextNames.GetLocaleText(650).Replace("【名前】", name).Replace("【番号】", $"{save.Rogue_GetLevel()}")
+            ? GetLocaleText(MAP_NAME_ROGUE_FORMAT_ID).Replace("【名前】", name).Replace("【番号】", $"{save.Rogue_GetLevel()}")
             : name;
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using static Fernway.Save.SaveDataManager;
+using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Save;
 
@@ -40,12 +41,12 @@ public sealed partial class SaveDataManager
     public void User_AddPlayTime(int seconds) => AddClamped(ref User.m_user_i[USER_PLAY_TIME], seconds, ConstantName.PLAY_TIME_MAX);
     public string User_GetPlayTimeString() => User_GetPlayTimeString(User_GetPlayTime());
 
-    public static string User_GetPlayTimeString(int seconds) => LocaleTextNames.GetLocaleText(237)
+    public static string User_GetPlayTimeString(int seconds) => GetLocaleText(UTIL_TIME_ID)
         .Replace("【時】", $"{seconds / 3600}").Replace("【分】", $"{seconds / 60 % 60:00}").Replace("【秒】", $"{seconds % 60:00}");
 
     public int User_GetGold() => User.m_user_i[USER_GOLD];
     public void User_AddGold(int value) => AddClamped(ref User.m_user_i[USER_GOLD], value, ConstantName.GOLD_MAX);
-    public string User_GetGoldString() => LocaleTextNames.GetLocaleText(89).Replace("【金額】", $"{User_GetGold():N0}");
+    public string User_GetGoldString() => GetLocaleText(UTIL_GOLD_ID).Replace("【金額】", $"{User_GetGold():N0}");
 
     /// <summary>Where a loaded game will go on.</summary>
     public void User_SetMainPlayerData(string mapName, Vector2 position, int direction)

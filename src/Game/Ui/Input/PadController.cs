@@ -1,0 +1,106 @@
+using System.Numerics;
+using static Fernway.Save.SaveDataManager;
+
+namespace Fernway.Ui;
+
+/// <summary>
+/// A pad on the screen for finger or mouse. It comes up under a touch, or lies in the lower left corner all the time, as the player has
+/// set it. The way is full as soon as the lever leaves its middle; only running takes a longer pull.
+/// </summary>
+public sealed class PadController : Component
+{
+    const float BASE_PAD_SIZE = 256, BASE_LEVER_SIZE = 172;
+    const float FadeTime = 0.25f;
+
+    /// <summary>In millimetres.</summary>
+    const float SizeStep = 10, DeadZone = 0.1f, Range = 10, EdgeGap = 3;
+
+    CanvasGroup SelfGroup = null!;
+    UiRect SelfRect = null!, LeverRect = null!;
+    Vector2 m_lever_vec;
+    bool m_now_dash, _held;
+
+    /// <summary>The way that the lever points, of length 1 or 0.</summary>
+    public Vector2 GetLeverVector() => m_lever_vec;
+    public bool GetDash() => m_now_dash;
+
+    static SaveDataManager Settings => SaveDataManager.Instance;
+    static bool IsFixed => Settings.Sys_CheckPadKind(SYS_PAD_E_FIXED);
+
+    /// <summary>Never quite nothing, or nobody would find it again.</summary>
+    static float FullAlpha => Math.Min(1, Settings.Sys_GetPadAlpha() / 100f + 0.01f);
+
+    /// <summary>One frame of the touch. Touches on buttons are none of its business.</summary>
+    public void MainProc()
+    {
+        var touch = TouchManager.Instance;
+        if (!_held && touch.CheckTouch(eTouch.Began, true) || _held && touch.CheckTouch(eTouch.Touch, false))
+        {
+            if (!_held)
+                TakeTouch(touch);
+            MoveLever(touch);
+        }
+        else if (_held)
+            Release();
+    }
+
+    /// <summary>Lets go of the touch, whether it is over or not: the field has something else to do.</summary>
+    public void Release()
+    {
+        _held = m_now_dash = false;
+        m_lever_vec = Vector2.Zero;
+        LeverRect.AnchoredPosition = Vector2.Zero;
+    }
+
+    /// <summary>Takes over the player's settings.</summary>
+    public void SettingChange()
+    {
+        Release();
+        var size = Device.Pixels((Settings.Sys_GetPadSize() + 1) * SizeStep);
+        SelfRect.Sized(size, size);
+        LeverRect.Size = SelfRect.Size * (BASE_LEVER_SIZE / BASE_PAD_SIZE);
+        SelfRect.AnchoredPosition = new Vector2(Device.Pixels(EdgeGap) + size * 0.75f);
+        SelfGroup.Alpha = IsFixed ? FullAlpha : 0;
+    }
+
+    protected override void Created()
+    {
+        var screen = Kit.Screen(Object, "Pad", 0, _ => { });
+        SelfGroup = screen.Object.Get<CanvasGroup>()!;
+        SelfRect = screen.Box("pad");
+        SelfRect.AnchorMin = SelfRect.AnchorMax = Vector2.Zero;
+        SelfRect.Object.Add(new Image { Sprite = Skin.Current["pad"] });
+        LeverRect = SelfRect.Box("lever");
+        LeverRect.Object.Add(new Image { Sprite = Skin.Current["lever"] });
+        SettingChange();
+    }
+
+    protected override void Step()
+    {
+        var step = Engine.Current.Time.Delta / FadeTime * FullAlpha;
+        SelfGroup.Alpha = Math.Clamp(SelfGroup.Alpha + (_held || IsFixed ? step : -step), 0, FullAlpha);
+    }
+
+    void TakeTouch(TouchManager touch)
+    {
+        _held = true;
+        if (IsFixed)
+            touch.InitPosition = SelfRect.AnchoredPosition;
+        else
+        {
+            // Near an edge the pad stays whole, while the lever still measures from the finger.
+            var margin = SelfRect.Size * 0.75f;
+            SelfRect.AnchoredPosition = Vector2.Clamp(touch.InitPosition, margin, Screen.Size - margin);
+        }
+    }
+
+    void MoveLever(TouchManager touch)
+    {
+        var (range, distance) = (Device.Pixels(Range), touch.CalcDistanceToInitPosition());
+        if (distance <= Device.Pixels(DeadZone))
+            return;
+        m_lever_vec = Vector2.Normalize(touch.GetVectorToInitPosition());
+        LeverRect.AnchoredPosition = m_lever_vec * Math.Min(distance, range);
+        m_now_dash = distance >= range / 2;
+    }
+}

@@ -32,7 +32,7 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
 
     public void Back()
     {
-        _pages.Pop();
+        _pages.Pop().Closed();
         ShowTop();
     }
 

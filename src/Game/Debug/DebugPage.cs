@@ -50,6 +50,9 @@ public abstract class DebugPage
 
     protected abstract void Draw();
 
+    /// <summary>The way back was taken from here.</summary>
+    protected internal virtual void Closed() { }
+
     /// <summary>A page below this one.</summary>
     protected void Open(DebugPage page) => _tool.Open(page);
     protected void Back() => _tool.Back();

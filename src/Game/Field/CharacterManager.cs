@@ -25,10 +25,23 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
         m_sub_ctrls.AddRange(followers);
     }
 
+    /// <summary>On this map the leader stands for the whole party.</summary>
+    public bool m_sub_show_cancel { get; set; }
+
+    /// <summary>Dresses the party as it is now. Followers without a member stay away.</summary>
+    public void Player_AllAnimSetting()
+    {
+        var cache = UserCacheManager.Instance;
+        Leader!.Wear(cache.PartyXmls_Get(0));
+        for (var i = 0; i < m_sub_ctrls.Count; i++)
+            m_sub_ctrls[i].Wear(m_sub_show_cancel ? null : cache.PartyXmls_Get(i + 1));
+    }
+
     /// <summary>Puts the whole party on one place, where its path begins anew.</summary>
     public void Party_SetPosition(Vector2 place)
     {
         var leader = Leader!;
+        leader.Tgt_Stop();
         leader.Move_SetPosition(place);
         foreach (var follower in m_sub_ctrls)
             follower.Move_SetPosition(place);

@@ -4,15 +4,27 @@ namespace Fernway.Roads;
 public static class FieldRoad
 {
     const string StartMap = "D00_A_草原_入口";
-    const int StepsFromTitle = 12, StepsBetweenMaps = 11;
 
     static LoadingManager Loading => LoadingManager.Instance;
 
     /// <summary>Begins a new game, behind the loading screen.</summary>
-    public static void StartNewGame() => Loading.LoadStart(() => EnterField(StartMap), StepsFromTitle);
+    public static void StartNewGame() => Loading.LoadStart(BeginStory, MapScene.LoadSteps + 1);
 
-    /// <summary>Goes to another map. One that cannot be read is told to the player, who stays where he is.</summary>
-    public static void ChangeMap(MapScene field, MapDataExit to) => Loading.LoadStart(() => EnterMap(field, to), StepsBetweenMaps);
+    /// <summary>
+    /// Goes to another map, or without one to where the save says. A map that cannot be read is told to the player, who stays where
+    /// he is.
+    /// </summary>
+    public static void ChangeMap(MapScene field, MapDataExit? to) => Loading.LoadStart(() => EnterMap(field, to), MapScene.LoadSteps);
+
+    static IEnumerator<float> BeginStory()
+    {
+        var way = EnterField(StartMap);
+        while (TakeStep(way))
+            yield return way.Current;
+        // Without a map there is nothing to play on.
+        if (!FieldTileMap.Instance.IsLoaded)
+            UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
+    }
 
     internal static IEnumerator<float> EnterField(string map)
     {
@@ -31,9 +43,11 @@ public static class FieldRoad
             yield return load.Current;
     }
 
-    static IEnumerator<float> EnterMap(MapScene field, MapDataExit to)
+    static IEnumerator<float> EnterMap(MapScene field, MapDataExit? to)
     {
-        var load = field.Load_MapData(to.m_goto_map_name, to.m_goto_locat_number, _use_save_data: false, Loading.AddProgress);
+        var map = to?.m_goto_map_name
+            ?? LoadDataManager.Instance.Map_GetResName(SaveDataManager.Instance.User.m_user_i[SaveDataManager.USER_MAP_ID]);
+        var load = field.Load_MapData(map, to?.m_goto_locat_number ?? -1, _use_save_data: to == null, Loading.AddProgress);
         while (TakeStep(load))
             yield return load.Current;
     }

@@ -41,17 +41,33 @@ public sealed class CameraPage : DebugPage
     }
 }
 
-/// <summary>How fast the leader walks, until the next map sets it again.</summary>
+/// <summary>How the leader walks. The next map sets his speed again.</summary>
 public sealed class MovementPage : DebugPage
 {
     protected override void Draw()
     {
-        if (CharacterManager.Instance.Leader.Live()?.Speed is not { } speed)
+        if (CharacterManager.Instance.Leader.Live() is not { Speed: var speed } leader)
             return;
+        Row(() =>
+        {
+            Switch(leader.IsMoveDirectionEight, "８方向移動", "３６０度移動", on => leader.IsMoveDirectionEight = on);
+            Switch(leader.Collides, "衝突判定 有効", "衝突判定 無効", on => leader.Collides = on);
+        });
         Row(() =>
         {
             speed.SpeedMin = Slider($"移動速度 最小値：{FieldPage.Decimal(speed.SpeedMin)}", speed.SpeedMin, 0.5f, speed.SpeedMax);
             speed.SpeedMax = Slider($"移動速度 最大値：{FieldPage.Decimal(speed.SpeedMax)}", speed.SpeedMax, speed.SpeedMin, 3);
+        });
+        Row(() => leader.DashSpeedRate = Slider($"ダッシュ補正値：{FieldPage.Decimal(leader.DashSpeedRate)}", leader.DashSpeedRate, 1, 3));
+        Row(() =>
+        {
+            speed.AccelRate = Slider($"加速値：{FieldPage.Decimal(speed.AccelRate)}", speed.AccelRate, 1.01f, 3);
+            speed.BrakeRate = Slider($"減速値：{FieldPage.Decimal(speed.BrakeRate)}", speed.BrakeRate, 0, 0.99f);
+        });
+        Row(() =>
+        {
+            Switch(speed.IsAccel, "加速処理 有効", "加速処理 無効", on => speed.IsAccel = on);
+            Switch(speed.IsBrake, "減速処理 有効", "減速処理 無効", on => speed.IsBrake = on);
         });
     }
 }

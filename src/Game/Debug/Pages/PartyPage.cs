@@ -1,6 +1,6 @@
 namespace Fernway.Debug;
 
-/// <summary>The four places of the party.</summary>
+/// <summary>The four places of the party. On the field, whoever is new in them walks along when the page closes.</summary>
 public sealed class PartyPage : DebugPage
 {
     protected override void Draw() => Row(() =>
@@ -8,6 +8,8 @@ public sealed class PartyPage : DebugPage
         Button("追加・解放", () => Open(new PartyPlacesPage(locks: false)));
         Button("固定", () => Open(new PartyPlacesPage(locks: true)));
     });
+
+    protected internal override void Closed() => UserSceneManager.InstanceOrNull?.GetScene<MapScene>()?.Party_Changed();
 }
 
 /// <summary>Who stands where, to be exchanged or to be held there.</summary>

@@ -17,9 +17,8 @@ public sealed class SavePage : DebugPage
 
     internal static void Save(int file)
     {
-        if (Field is not { } field)
+        if (Field == null)
             return;
-        field.SaveDataCreate();
         var save = SaveDataManager.Instance;
         save.User_UpdatePlace();
         if (save.SaveLoadProc(true, file) && save.SaveLoadProc(true, SaveDataManager.FILE_SHARE))
@@ -34,15 +33,10 @@ public sealed class SavePage : DebugPage
         var save = SaveDataManager.Instance;
         if (Field is not { } field || UserSceneManager.Instance.IsNowLoadingProc || !save.CheckSaveDataExists(file))
             return;
-        if (!save.SaveLoadProc(false, file))
-        {
+        if (save.SaveLoadProc(false, file))
+            field.Load_RequestSavedPlace();
+        else
             Toast.Show(save.Fault);
-            return;
-        }
-        // The scripts of the old map know nothing of the loaded game.
-        EventManager.Instance.DeleteAllEventer();
-        var map = LoadDataManager.Instance.Map_GetResName(save.User.m_user_i[SaveDataManager.USER_MAP_ID]);
-        field.Run(field.Load_MapData(map, -1, _use_save_data: true, () => { }));
     }
 }
 

@@ -2,9 +2,16 @@ using System.Numerics;
 
 namespace Fernway.Effects;
 
-/// <summary>A character drawn from a sprite sheet with four or eight directions.</summary>
+/// <summary>
+/// A character drawn from a sprite sheet with four or eight directions. Who stands on the ground has a soft shadow there, whatever
+/// his drawing does above it.
+/// </summary>
 public sealed class Chara_Xml : Chara_GraphicInterface
 {
+    /// <summary>Over the ground and all that lies on it.</summary>
+    const int ShadowOrder = 1000;
+
+    SpriteRenderer? m_shadow;
     Vector2 m_prev_direction;
     eFixActionType m_prev_fix_action = eFixActionType.None;
 
@@ -14,7 +21,13 @@ public sealed class Chara_Xml : Chara_GraphicInterface
     public override bool ViewActive
     {
         get => Ctrl?.ViewActive ?? true;
-        set { if (Ctrl != null) Ctrl.ViewActive = value; }
+        set
+        {
+            if (Ctrl == null)
+                return;
+            Ctrl.ViewActive = value;
+            CastShadow();
+        }
     }
 
     public override float AnimationSpeed
@@ -47,6 +60,7 @@ public sealed class Chara_Xml : Chara_GraphicInterface
         Ctrl ??= CreateChildObject().GetOrAdd<XmlAnim_Ctrl>();
         Ctrl.EntryData(data);
         XmlType = data.m_user_val_1;
+        CastShadow();
     }
 
     /// <summary>A zero direction keeps looking where he looks.</summary>
@@ -76,7 +90,18 @@ public sealed class Chara_Xml : Chara_GraphicInterface
 
     public override void SetScale(float scale)
     {
-        if (Ctrl != null)
-            Ctrl.Object.Scale = new Vector2(scale);
+        if (Ctrl != null && m_shadow != null)
+            Ctrl.Object.Scale = m_shadow.Object.Scale = new Vector2(scale);
+    }
+
+    void CastShadow()
+    {
+        m_shadow ??= Object.Add("shadow", o => o.Position = new Vector3(0, CHILD_ADD_POS_Y, 0)).Add(new SpriteRenderer
+        {
+            Sprite = Engine.Current.Assets.Get<Texture>("Texture/drop_shadow") is { } picture ? new Sprite(picture) : null,
+            Layer = SortingLayers.MapUnder,
+            Order = ShadowOrder,
+        });
+        m_shadow.Enabled = Ctrl is { ViewActive: true, Data: { } data } && data.GetFrameCY(0) == 0;
     }
 }

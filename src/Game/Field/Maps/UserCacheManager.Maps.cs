@@ -45,8 +45,11 @@ public sealed partial class UserCacheManager
             m_rogue_like_create = save.Rogue_Setup(next, Engine.Current.Random);
             return RogueFloor(save, LoadDataManager.Instance);
         }
+        var map = Engine.Current.Assets.Get<MapDataObject>("MapData/" + name);
+        if (map == null || LoadDataManager.Instance.Map_GetIndex(name) == -1)
+            throw new ContentFault("MapData/" + name, "there is no such map.");
         save.Rogue_Reset();
-        return Engine.Current.Assets.Get<MapDataObject>("MapData/" + name) ?? throw new ContentFault(name, "there is no such map.");
+        return map;
     }
 
     static MapDataObject RogueFloor(SaveDataManager save, LoadDataManager tables) => new()

@@ -8,6 +8,9 @@ sealed class LeaderInput
     /// <summary>Pushed this far, the stick makes him run.</summary>
     const float RunFrom = 0.5f;
 
+    /// <summary>This close to the held button he stands still; nearer he would run to and fro across it.</summary>
+    const float Arrived = 0.06f;
+
     readonly TapMove _tap = new();
     double _lastStep = -1;
 
@@ -18,22 +21,23 @@ sealed class LeaderInput
     {
         var (direction, strength) = Keys();
         var dash = strength >= RunFrom;
-        if (SaveDataManager.Instance.Sys_CheckTouchKind(0))
-        {
-            _tap.Step(leader);
-            dash |= leader.OnRoute;
-        }
-        else if (TouchManager.Instance.CheckTouch(eTouch.Touch, _ui_touch_cancel: true))
-        {
-            direction = Vector2.Normalize(TapMove.TouchedPlace() - leader.Place);
-            dash = true;
-        }
         if (direction != Vector2.Zero && leader.OnRoute)
             leader.Tgt_Stop();
-        CharacterManager.Instance.SetMainPlayerMoveDirection(direction, dash);
+        var byClick = SaveDataManager.Instance.Sys_CheckTouchKind(SaveDataManager.SYS_TOUCH_KIND_CLICK);
+        if (byClick)
+            _tap.Step(leader);
+        else
+            _tap.Hide();
         if (StepSounds && (direction != Vector2.Zero || leader.OnRoute))
-            PlayStep(dash);
+            PlayStep(dash || leader.OnRoute);
+
+        // Whoever follows the held button runs, and nobody hears him.
+        if (!byClick && TouchManager.Instance.CheckTouch(eTouch.Touch, _ui_touch_cancel: true))
+            (direction, dash) = (Towards(TapMove.TouchedPlace() - leader.Place), true);
+        CharacterManager.Instance.SetMainPlayerMoveDirection(direction, dash);
     }
+
+    static Vector2 Towards(Vector2 way) => way.Length() < Arrived ? Vector2.Zero : Vector2.Normalize(way);
 
     static (Vector2 Direction, float Strength) Keys()
     {

@@ -4,19 +4,24 @@ namespace Fernway.Field;
 static class MapFiles
 {
     /// <exception cref="ContentFault">A file is missing or damaged; the message names it.</exception>
-    public static TileGrid ReadTiles(MapDataObject map)
+    public static TileGrid ReadTiles(string name, MapDataObject map)
     {
-        if (map.m_locat_datas.Length == 0)
-            throw new ContentFault(map.m_tile_map, "it has no place where one could arrive.");
         var (set, tiles) = (Get<FieldTileSet>("TileSet/" + map.m_tile_set), Get<TileMapData>("TileMap/" + map.m_tile_map));
+        TileGrid grid;
         try
         {
-            return new TileGrid(set, tiles);
+            grid = new TileGrid(set, tiles);
         }
         catch (FormatException fault)
         {
             throw new ContentFault("TileMap/" + map.m_tile_map, fault.Message);
         }
+        if (map.m_locat_datas.Length == 0)
+            throw new ContentFault("MapData/" + name, "it has no place where one could arrive.");
+        foreach (var place in map.m_locat_datas)
+            if (!grid.Contains(place.m_pos_x, place.m_pos_y))
+                throw new ContentFault("MapData/" + name, $"location {place.m_self_number} lies outside the map.");
+        return grid;
     }
 
     static T Get<T>(string path) where T : class =>

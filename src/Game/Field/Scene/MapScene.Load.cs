@@ -1,9 +1,16 @@
+using System.Collections;
+using System.Numerics;
+
 namespace Fernway.Field;
 
 // How a map comes in, piece by piece behind the loading screen. The leader and his party stay from map to map.
 public sealed partial class MapScene
 {
+    /// <summary>How often <see cref="Load_MapData"/> tells that a step is done.</summary>
+    public const int LoadSteps = 3;
+
     const int Followers = 3;
+    static readonly Vector2 LowResolution = Screen.Size / 1.875f;
 
     MoveCamera _camera = null!;
     SceneObject _people = null!;
@@ -15,8 +22,8 @@ public sealed partial class MapScene
     /// </summary>
     /// <param name="_locat_number">Where the party arrives; -1 is the map's first location.</param>
     /// <param name="_use_save_data">The party stands where the save says.</param>
-    /// <param name="stepDone">Called eleven times on the way.</param>
-    /// <exception cref="InvalidDataException">The map cannot be shown; the message names the file and the reason.</exception>
+    /// <exception cref="ContentFault">The map cannot be shown; the message names the file and the reason.</exception>
+    /// <exception cref="InvalidDataException">The same, of a file that cannot even be read.</exception>
     public IEnumerator<float> Load_MapData(string _map_name, int _locat_number, bool _use_save_data, Action stepDone)
     {
         m_load_proc = true;
@@ -24,18 +31,22 @@ public sealed partial class MapScene
         {
             var cache = UserCacheManager.Instance;
             var map = cache.GetMapData(_map_name, next: false);
-            var grid = MapFiles.ReadTiles(map);
+            var grid = MapFiles.ReadTiles(_map_name, map);
             var sheets = new SheetLoads();
             foreach (var person in map.m_npc_datas)
                 sheets.Request(person.m_anim_ctrl.m_res_name);
             cache.PartyXmls_Load();
             while (sheets.Waiting || cache.PartyXmls_CheckLoading())
                 yield return -1;
+            if (cache.PartyXmls_Get(0) == null)
+                throw new ContentFault(UserCacheManager.PartyXmls_GetString(SaveDataManager.Instance.Party_GetCharacterIDAtOrder(0)),
+                    "the leader's figure is missing.");
 
             FadeManager.Instance.FadeOut(0, _color: Color.Black);
             _covered = true;
+            AudioManager.Instance.SE_AllStop(true);
             cache.SetMapData(_map_name, map.m_esc);
-            FieldTileMap.Instance.LoadMap(grid);
+            ShowTiles(grid);
             stepDone();
             yield return -1;
 
@@ -46,10 +57,9 @@ public sealed partial class MapScene
 
             Load_NPC(map, sheets);
             Route.CacheCreate(grid);
-            while (_people.ChildCount > map.m_npc_datas.Length)
-                yield return -1;
             stepDone();
 
+            SaveDataManager.Instance.Quest_AllUpdate();
             _entryEvent = map.m_init_evt;
             m_turn_state = TURN_INIT;
             PlayMusic();
@@ -62,39 +72,57 @@ public sealed partial class MapScene
         }
     }
 
-    static AStar Route => Engine.Current.Tree.Persistent.GetOrAdd<AStar>();
+    /// <summary>Whoever is new in the party walks along as soon as his figure is there.</summary>
+    public void Party_Changed() => Run(DressParty());
 
-    /// <summary>Dresses the party as it is now; places without a member stay empty.</summary>
-    void Load_Player()
+    static IEnumerator DressParty()
     {
         var cache = UserCacheManager.Instance;
-        var type = cache.m_map_type;
-        var leaderSheet = cache.PartyXmls_Get(0) ?? throw new InvalidDataException("The leader of the party has no sprite sheet.");
-        _leader ??= Member<MainPlayerController>("Leader", leaderSheet, priority: Followers + 1);
+        cache.PartyXmls_Load();
+        while (cache.PartyXmls_CheckLoading())
+            yield return null;
+        CharacterManager.Instance.Player_AllAnimSetting();
+    }
+
+    static AStar Route => Engine.Current.Tree.Persistent.GetOrAdd<AStar>();
+
+    /// <summary>On slow machines the water stands still, and the picture has fewer pixels.</summary>
+    void ShowTiles(TileGrid grid)
+    {
+        var slow = SaveDataManager.Instance.Sys_CheckLowMode();
+        FieldTileMap.Instance.AnimationOff = slow;
+        FieldTileMap.Instance.LoadMap(grid);
+        _camera.Get<Camera>()!.RenderSize = slow ? LowResolution : Screen.Size;
+    }
+
+    void Load_Player()
+    {
+        var type = UserCacheManager.Instance.m_map_type;
+        _leader ??= Member<MainPlayerController>("Leader", priority: Followers + 1);
         for (var i = 0; i < Followers; i++)
-            _followers[i] ??= Member<SubPlayerController>($"Follower {i + 1}", leaderSheet, priority: Followers - i);
+            _followers[i] ??= Member<SubPlayerController>($"Follower {i + 1}", priority: Followers - i);
         BaseCharacterController[] party = [_leader, .. _followers];
-        for (var i = 0; i < party.Length; i++)
-        {
-            var sheet = cache.PartyXmls_Get(i);
-            party[i].Graphic.Initialize(sheet ?? leaderSheet);
-            party[i].Graphic.SetScale(type.GetPlayerScale());
-            party[i].IsActive = sheet != null && (i == 0 || type.GetSubPlayerShow());
-            if (i < Followers)
-                party[i].Trail.Target = _followers[i];
-        }
+        for (var i = 0; i < Followers; i++)
+            party[i].Trail.Target = _followers[i];
+
+        var people = CharacterManager.Instance;
+        people.Player_Entry(_leader, _followers);
+        people.m_sub_show_cancel = !type.GetSubPlayerShow();
+        people.Player_AllAnimSetting();
+        foreach (var member in party)
+            member.Graphic.SetScale(type.GetPlayerScale());
         _leader.ReachSize = Util_Game.ChipSize * type.GetPlayerScale();
         (_leader.Speed.SpeedMin, _leader.Speed.SpeedMax) = (type.GetPlayerMoveSpeedMin(), type.GetPlayerMoveSpeedMax());
         _input.StepSounds = type.GetStepSeEnable();
-        CharacterManager.Instance.Player_Entry(_leader, _followers);
         _camera.TrackingTarget = _leader.Object;
         _camera.Zoom = type.GetCameraZoom();
     }
 
-    T Member<T>(string name, XmlAnim_Data sheet, int priority) where T : BaseCharacterController, new()
+    /// <summary>Until he is dressed he wears what the leader wears.</summary>
+    T Member<T>(string name, int priority) where T : BaseCharacterController, new()
     {
         var member = Object.Add(name).Add<T>(m => m.LayerPriority = priority);
-        member.Graphic.Initialize(sheet);
+        member.Graphic.Initialize(UserCacheManager.Instance.PartyXmls_Get(0)!);
         return member;
     }
 

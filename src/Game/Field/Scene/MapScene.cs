@@ -13,8 +13,8 @@ public sealed partial class MapScene : BaseScene
     bool _covered;
     MapData_Event_Res? _entryEvent;
 
-    /// <summary>The party leaves for another map.</summary>
-    public event Action<MapDataExit>? MapChangeWanted;
+    /// <summary>The party leaves for another map; without one it goes on where the save says.</summary>
+    public event Action<MapDataExit?>? MapChangeWanted;
 
     public override eUserSceneKind SelfKind => eUserSceneKind.Map;
 
@@ -35,8 +35,24 @@ public sealed partial class MapScene : BaseScene
         base.Destroyed();
     }
 
-    public void Load_RequestMapChange(string _map_name, int _locat_number) =>
-        MapChangeWanted?.Invoke(new MapDataExit(_map_name, _locat_number));
+    public void Load_RequestMapChange(string _map_name, int _locat_number) => Leave(new MapDataExit(_map_name, _locat_number));
+
+    /// <summary>A saved game was read: it goes on from there. The scripts that ran here know nothing of it.</summary>
+    public void Load_RequestSavedPlace()
+    {
+        EventManager.Instance.DeleteAllEventer();
+        Leave(null);
+    }
+
+    /// <summary>Whoever asks while the party is on its way already is not heard.</summary>
+    void Leave(MapDataExit? exit)
+    {
+        if (m_load_proc || UserSceneManager.Instance.IsNowLoadingProc)
+            return;
+        // The field stands still from now on: the loading screen takes a moment to cover it.
+        m_load_proc = true;
+        MapChangeWanted?.Invoke(exit);
+    }
 
     protected override void Step()
     {
@@ -72,7 +88,7 @@ public sealed partial class MapScene : BaseScene
     }
 
     /// <summary>Tells the save where the leader stands.</summary>
-    public void SaveDataCreate()
+    void SaveDataCreate()
     {
         if (_leader.Live() is { } leader && UserCacheManager.Instance.m_map_name is { Length: > 0 } map)
             SaveDataManager.Instance.User_SetMainPlayerData(map, leader.Place, (int)leader.Graphic.Direction);

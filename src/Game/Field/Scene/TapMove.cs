@@ -10,6 +10,9 @@ sealed class TapMove
     /// <summary>The mark's own picture is made for the screen, not for a chip.</summary>
     const float MarkScale = 0.3f;
 
+    /// <summary>From where somebody stands on a chip to its middle.</summary>
+    static readonly Vector2 ToCentre = new(0, 0.12f);
+
     readonly SpriteRenderer _pointed = Mark("Pointed chip"), _goal = Mark("Goal"), _ring = Mark("Goal ring");
     double _ringUntil;
     bool _following;
@@ -40,16 +43,22 @@ sealed class TapMove
         }
     }
 
+    /// <summary>Clicks don't count any more, and no mark is left.</summary>
+    public void Hide() => _following = _pointed.Enabled = _goal.Enabled = _ring.Enabled = false;
+
     void Walk(MainPlayerController leader, Vector2 place)
     {
-        var route = Engine.Current.Tree.First<AStar>()!;
+        var route = Engine.Current.Tree.Persistent.Get<AStar>()!;
         CharacterManager.Instance.CreateObjColls(route);
-        var start = Util_Game.ConvertMapCoordinateToGrid(leader.Place + new Vector2(0, 0.12f));
+        var start = Util_Game.ConvertMapCoordinateToGrid(leader.Place + ToCentre);
+        var goal = Util_Game.ConvertMapCoordinateToGrid(place);
         var flies = leader.Rider == eRider.Sora;
-        if (!route.RootSearch(start, Util_Game.ConvertMapCoordinateToGrid(place), flies, flies))
+        if (!route.RootSearch(start, goal, flies, flies))
             return;
         route.CreateRootsPos(place);
         leader.Tgt_Register(route.ROOTS_POS);
+        // Where no step leads any nearer, he still looks there.
+        leader.UpdateDirectionAnimation(Util_Game.ConvertGridToMapCoordinate(goal.X, goal.Y) - leader.Place);
         Show(_goal, place);
         Show(_ring, place);
         _ringUntil = Engine.Current.Time.Now + GUIDE_FIX_EFF_TIME;
@@ -68,7 +77,7 @@ sealed class TapMove
     static void Show(SpriteRenderer mark, Vector2 place)
     {
         var chip = Util_Game.ConvertMapCoordinateToGrid(place);
-        mark.Object.Position = new Vector3(Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y) + new Vector2(0, 0.12f), 0);
+        mark.Object.Position = new Vector3(Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y) + ToCentre, 0);
         mark.Enabled = true;
     }
 

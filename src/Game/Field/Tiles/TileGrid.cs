@@ -6,8 +6,13 @@ namespace Fernway.Field;
 /// </summary>
 public sealed partial class TileGrid
 {
+    /// <summary>Longest side of a map.</summary>
+    const int MostTiles = 1024;
+
     public TileGrid(FieldTileSet set, TileMapData map)
     {
+        if (map.TileMapWidth is < 1 or > MostTiles || map.TileMapHeight is < 1 or > MostTiles)
+            throw new FormatException($"A map of {map.TileMapWidth} x {map.TileMapHeight} tiles cannot be shown.");
         Atlas = new TileAtlas(set);
         Map = map;
         var count = map.TileMapWidth * map.TileMapHeight;
@@ -35,6 +40,8 @@ public sealed partial class TileGrid
 
     /// <summary>World size of a tile.</summary>
     public float CellSize => Atlas.Set.TileWidth / 100f;
+
+    public bool Contains(int x, int y) => (uint)x < (uint)Width && (uint)y < (uint)Height;
 
     void Compose(MapLayer layer)
     {
@@ -64,7 +71,7 @@ public sealed partial class TileGrid
                 }
 
                 bool Same(int otherX, int otherY) =>
-                    (uint)otherX >= (uint)Width || (uint)otherY >= (uint)Height || layer.Tiles[otherX + otherY * Width] == id;
+                    !Contains(otherX, otherY) || layer.Tiles[otherX + otherY * Width] == id;
             }
     }
 }

@@ -48,6 +48,17 @@ public abstract class BaseCharacterController : Component
         }
     }
 
+    /// <summary>Looks like somebody else from now on; null hides him.</summary>
+    public void Wear(XmlAnim_Data? sheet)
+    {
+        if (sheet != null && sheet != Graphic.Ctrl?.Data)
+        {
+            Graphic.SetAnimCtrl_ToXml(sheet);
+            Graphic.SetAnimationFromDirection(Graphic.Direction.GetVector(), Graphic.Action, force: true);
+        }
+        IsActive = sheet != null;
+    }
+
     public Rect ReachAt(Vector2 place) => _active ? Rect.Around(place + new Vector2(0, 0.12f), new Vector2(ReachSize)) : Nowhere;
     public Rect Reach => ReachAt(Place);
 

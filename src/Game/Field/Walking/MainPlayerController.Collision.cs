@@ -33,7 +33,7 @@ public sealed partial class MainPlayerController
     {
         var grid = FieldTileMap.Instance.Grid;
         var box = BoxAt(place);
-        if (!MapBox.Inside(grid, box))
+        if (!IsActive || !MapBox.Inside(grid, box))
             return true;
         if (Rider == eRider.Sora)
             return false;

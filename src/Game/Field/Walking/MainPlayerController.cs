@@ -7,7 +7,6 @@ public sealed partial class MainPlayerController : BaseCharacterController
 {
     /// <summary>How fast the sky vehicle flies, however long the key is held.</summary>
     const float SkySpeed = 0.8f;
-    const float DashSpeedRate = 2;
 
     bool _moving;
     float m_move_total_distance;
@@ -16,6 +15,14 @@ public sealed partial class MainPlayerController : BaseCharacterController
 
     /// <summary>What he rides; it changes how fast he is and what stops him.</summary>
     public eRider Rider { get; set; } = eRider.None;
+
+    public float DashSpeedRate { get; set; } = 2;
+
+    /// <summary>He keeps to the eight directions in which he can look.</summary>
+    public bool IsMoveDirectionEight { get; set; } = true;
+
+    /// <summary>Without, he walks through everything.</summary>
+    public bool Collides { get; set; } = true;
 
     /// <summary>One frame of walking: turns, goes, and takes the party along.</summary>
     public void Move(Vector2 direction, bool dash)
@@ -74,14 +81,19 @@ public sealed partial class MainPlayerController : BaseCharacterController
         if (OnRoute)
             Place = NextOnRoute(speed);
         else if (MoveDirection != Vector2.Zero)
-        {
-            var direction = eAnimDirExtension.ToPlayDir(MoveDirection, four: false).GetVector();
-            Place = AroundCorners(before + Step(direction, speed), direction, speed);
-        }
-        SlideAlong();
+            Place = IsMoveDirectionEight ? StepInEight(speed) : before + Step(Vector2.Normalize(MoveDirection), speed);
+        if (Collides)
+            SlideAlong();
         Trail.UpdatePosition(Place, Graphic.Action == eFixActionType.Idle ? ePlayerAnimationKind.Idle
             : dash ? ePlayerAnimationKind.Run : ePlayerAnimationKind.Walk);
         m_move_total_distance += Vector2.Distance(before, Place);
+    }
+
+    Vector2 StepInEight(float speed)
+    {
+        var direction = eAnimDirExtension.ToPlayDir(MoveDirection, four: false).GetVector();
+        var target = Place + Step(direction, speed);
+        return Collides ? AroundCorners(target, direction, speed) : target;
     }
 
     static Vector2 Step(Vector2 direction, float speed) => direction * speed * Engine.Current.Time.Delta;

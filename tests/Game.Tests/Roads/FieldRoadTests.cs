@@ -1,0 +1,176 @@
+using System.Numerics;
+using System.Text.Json;
+using Fernway.Menus;
+using Fernway.Roads;
+using static Fernway.Save.SaveDataManager;
+
+namespace Fernway.Tests.Roads;
+
+/// <summary>The field of the real game, with a small second map for a village.</summary>
+public sealed class FieldRoadTests : IDisposable
+{
+    const string Meadow = "D00_A_草原_入口", Village = "T01_Taperton";
+
+    readonly Engine _engine = new();
+    readonly Player _player;
+    readonly string _content = Directory.CreateTempSubdirectory("field-").FullName;
+
+    public FieldRoadTests()
+    {
+        _engine.Device.Log = _ => { };
+        var original = _engine.ContentFolder;
+        foreach (var entry in Directory.EnumerateFileSystemEntries(original))
+            if (Path.GetFileName(entry) is var name && name is "MapData" or "TileMap")
+                foreach (var file in Directory.EnumerateFiles(entry, Meadow + "*"))
+                    File.Copy(file, Path.Combine(Directory.CreateDirectory(Path.Combine(_content, name)).FullName, Path.GetFileName(file)));
+            else
+                File.CreateSymbolicLink(Path.Combine(_content, name), Path.GetFullPath(entry));
+        _engine.ContentFolder = _content;
+        _player = new Player(_engine);
+    }
+
+    public void Dispose()
+    {
+        _engine.Dispose();
+        Directory.Delete(_content, recursive: true);
+    }
+
+    static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
+    static MainPlayerController Leader => CharacterManager.Instance.Leader!;
+    static (int X, int Y) Chip => Util_Game.ConvertMapCoordinateToGrid(Leader.Place + new Vector2(0, 0.12f));
+    string Told => _engine.Tree.First<Toast>()?.Text ?? "";
+
+    void Write<T>(string path, T record) => File.WriteAllText(Path.Combine(_content, path + ".json"), JsonSerializer.Serialize(record));
+
+    void WriteVillage(Func<MapDataObject, MapDataObject>? change = null)
+    {
+        var map = new MapDataObject
+        {
+            m_tile_set = "field_a", m_tile_map = Village,
+            m_locat_datas = [new() { m_self_number = 0, m_pos_x = 3, m_pos_y = 2 }, new() { m_self_number = 1, m_pos_x = 8, m_pos_y = 6, m_direction = ePlayDir.Left }],
+        };
+        Write("MapData/" + Village, change?.Invoke(map) ?? map);
+        Write("TileMap/" + Village, new TileMapData
+        {
+            TileMapWidth = 12, TileMapHeight = 9, TileData = [new TileLayer { Tiles = [-108, 128] }],
+        });
+    }
+
+    void WaitForTitle() => _player.WaitUntil(
+        () => UserSceneManager.Instance.GetScene<TitleScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc, "the title stands");
+
+    void WaitForField()
+    {
+        _player.WaitUntil(() => Field != null && !UserSceneManager.Instance.IsNowLoadingProc, "the party is on the field");
+        _player.Wait(0.5);
+    }
+
+    void StartGame()
+    {
+        GameStart.Begin(_engine, debug: "1");
+        WaitForTitle();
+        _player.Wait(2);
+        _player.Press(Keys.Enter);
+        WaitForField();
+    }
+
+    void Leave(string map, int location)
+    {
+        Field!.Load_RequestMapChange(map, location);
+        WaitForField();
+    }
+
+    void Walk(Keys key, double seconds)
+    {
+        _player.Hold(key);
+        _player.Wait(seconds);
+        _player.Release(key);
+        _player.Wait(0.5);
+    }
+
+    [Fact]
+    public void A_key_on_the_title_begins_a_new_game_and_saves_where_it_begins()
+    {
+        StartGame();
+        Assert.Equal((6, 14), Chip);
+        Assert.Equal("bgm01", AudioManager.Instance.BGM_GetPlayingName());
+        Assert.DoesNotContain(CharacterManager.Instance.Followers, follower => follower.IsActive);
+
+        Walk(Keys.Right, 1);
+        Assert.True(Chip.X > 8);
+        SaveDataManager.Instance.Auto_All(true, true);
+        var place = Leader.Place;
+        Assert.True(SaveDataManager.Instance.SaveLoadProc(isSave: false, FILE_AUTO));
+        Assert.Equal(Meadow, LoadDataManager.Instance.Map_GetResName(SaveDataManager.Instance.User.m_user_i[USER_MAP_ID]));
+        Assert.Equal(0, Vector2.Distance(place, SaveDataManager.Instance.User_GetMainPlayerPosition()), 1e-4);
+        Assert.Equal((int)ePlayDir.Right, SaveDataManager.Instance.User_GetMainPlayerDirection());
+    }
+
+    [Fact]
+    public void The_party_arrives_on_another_map_and_does_not_walk_on_to_where_it_was_going()
+    {
+        WriteVillage();
+        StartGame();
+        _player.Tap(Camera.Main!.ToScreen(Leader.Place + new Vector2(2.4f, 0)));
+        _player.Wait(0.3);
+        Assert.True(Leader.OnRoute);
+
+        Field!.Load_RequestMapChange(Village, 1);
+        Field.Load_RequestMapChange(Meadow, 0);
+        WaitForField();
+        _player.Wait(1);
+        Assert.Equal((Village, (8, 6), ePlayDir.Left), (UserCacheManager.Instance.m_map_name, Chip, Leader.Graphic.Direction));
+        Assert.Equal("bgm12", AudioManager.Instance.BGM_GetPlayingName());
+        Walk(Keys.Left, 0.5);
+        Assert.True(Chip.X < 8);
+    }
+
+    [Theory]
+    [InlineData("MapData/T01_Taperton", "{\"m_tile_set\":\"fie")]
+    [InlineData("MapData/T01_Taperton", null)]
+    [InlineData("TileMap/T01_Taperton", null)]
+    [InlineData("TileMap/T01_Taperton", "{\"TileMapWidth\":12,\"TileMapHeight\":9,\"TileData\":[{\"Tiles\":[99999]}]}")]
+    [InlineData("TileMap/T01_Taperton", "{\"TileMapWidth\":-3,\"TileMapHeight\":9}")]
+    [InlineData("TileSet/nowhere", null)]
+    [InlineData("MapData/T01_Taperton", "location 0 lies outside")]
+    public void A_damaged_map_is_named_and_the_party_stays(string file, string? damage)
+    {
+        WriteVillage(map => file.StartsWith("TileSet") ? map with { m_tile_set = "nowhere" }
+            : damage?.StartsWith("location") == true ? map with { m_locat_datas = [new() { m_self_number = 0, m_pos_x = 12 }] } : map);
+        if (damage?.StartsWith('{') == true)
+            File.WriteAllText(Path.Combine(_content, file + ".json"), damage);
+        else if (damage == null)
+            File.Delete(Path.Combine(_content, file + ".json"));
+        StartGame();
+
+        Leave(Village, 0);
+        Assert.Contains(file, Told);
+        Assert.Equal((Meadow, (6, 14)), (UserCacheManager.Instance.m_map_name, Chip));
+        Walk(Keys.Right, 0.5);
+        Assert.True(Chip.X > 6);
+    }
+
+    [Fact]
+    public void Without_its_first_map_the_game_stays_at_the_title()
+    {
+        File.Delete(Path.Combine(_content, "TileMap", Meadow + ".json"));
+        GameStart.Begin(_engine, debug: "1");
+        WaitForTitle();
+        FieldRoad.StartNewGame();
+        _player.WaitUntil(() => Told.Contains("TileMap/" + Meadow), "the missing map is named");
+        WaitForTitle();
+    }
+
+    [Fact]
+    public void Whoever_joins_the_party_walks_along()
+    {
+        StartGame();
+        SaveDataManager.Instance.Chara_NewEntry(1);
+        SaveDataManager.Instance.Party_Entry(1, 1, -1);
+        Field!.Party_Changed();
+        _player.Wait(0.1);
+        Assert.Equal([true, false, false], CharacterManager.Instance.Followers.Select(follower => follower.IsActive));
+        Walk(Keys.Right, 1);
+        Assert.Equal(0.3, Vector2.Distance(Leader.Place, CharacterManager.Instance.Followers[0].Place), 1e-3);
+    }
+}

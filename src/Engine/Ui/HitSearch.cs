@@ -26,8 +26,7 @@ sealed class HitSearch(Picture picture)
                 Find(child, point, hits);
         var components = at.ComponentSpan;
         for (var i = components.Length - 1; i >= 0; i--)
-            if (components[i] is Graphic { Live: true, TakesHits: true } graphic && at.Rect.Contains(point)
-                && at.Get<IHitFilter>()?.Accepts(point) != false)
+            if (components[i] is Graphic { Live: true, TakesHits: true } graphic && at.Rect.Contains(point))
                 hits.Add(graphic);
     }
 

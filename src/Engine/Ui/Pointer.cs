@@ -45,9 +45,6 @@ public sealed class Pointer
         }
     }
 
-    /// <summary>Everything under a pixel of the picture that takes hits, front to back.</summary>
-    public void HitsAt(Vector2 pixel, List<Graphic> hits) => _search.Find(pixel, hits);
-
     /// <summary>
     /// Clicks something from code, within this call, whatever covers it and even while the pointer is switched off; but only what a
     /// player could click.
@@ -108,7 +105,6 @@ public sealed class Pointer
         if (!_dragging && Vector2.Distance(Position, PressedAt) > DragThreshold)
         {
             _dragging = true;
-            _pressed.Live()?.PointerUp(this);
             dragged.DragBegin(this);
         }
         if (_dragging)
@@ -117,25 +113,21 @@ public sealed class Pointer
 
     void Release()
     {
-        if (_dragging)
-        {
-            _dragged.Live()?.Drag(this);
-            _dragged.Live()?.DragEnd(this);
-        }
-        else
-        {
-            _pressed.Live()?.PointerUp(this);
+        if (!_dragging)
             ClickPressed();
+        else if (_dragged.Live() is { } dragged)
+        {
+            dragged.Drag(this);
+            dragged.DragEnd(this);
         }
         Forget();
     }
 
     void Cancel()
     {
+        _pressed = null;
         if (_dragging)
             _dragged.Live()?.DragEnd(this);
-        else
-            _pressed.Live()?.PointerUp(this);
         Forget();
     }
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine2D;
 
 /// <summary>Takes presses of the pointer and, when it is let go over the same thing, clicks.</summary>
@@ -8,7 +6,6 @@ public interface IPressable : IAlive
     /// <summary>Whether a click would do something. What takes none still covers what lies behind it.</summary>
     bool TakesClicks { get; }
     void PointerDown(Pointer pointer) { }
-    void PointerUp(Pointer pointer) { }
     void Click();
 }
 
@@ -24,10 +21,4 @@ public interface IDraggable : IAlive
 public interface IWheelTarget
 {
     void Wheel(float notches);
-}
-
-/// <summary>Has the last word on whether a point within a graphic's rectangle hits it.</summary>
-public interface IHitFilter
-{
-    bool Accepts(Vector2 worldPoint);
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine2D;
 
 /// <summary>Shows which part of a list is in view, and moves it: by its handle, or to where it is pressed.</summary>
-public class ScrollBar : Component, IDraggable, IPressable
+public sealed class ScrollBar : Component, IDraggable, IPressable
 {
     float _grip;
 
@@ -15,7 +15,7 @@ public class ScrollBar : Component, IDraggable, IPressable
     public bool TakesClicks => Live;
     public void Click() { }
 
-    public virtual void PointerDown(Pointer pointer)
+    public void PointerDown(Pointer pointer)
     {
         if (Handle is not { } handle || View == null)
             return;
@@ -33,7 +33,7 @@ public class ScrollBar : Component, IDraggable, IPressable
             return;
         var free = 1 - (handle.AnchorMax.Y - handle.AnchorMin.Y);
         if (free > 0)
-            view.Scrolled = view.Scrolled with { Y = Math.Clamp((1 - ShareAt(pointer) - _grip) / free, 0, 1) * view.Range.Y };
+            view.ScrollTo((1 - ShareAt(pointer) - _grip) / free * view.Range);
     }
 
     protected internal override void LateStep()
@@ -42,7 +42,7 @@ public class ScrollBar : Component, IDraggable, IPressable
             return;
         var height = Math.Max(content.Size.Y, 1);
         var length = Math.Clamp(view.ViewSize.Y / height, 0.05f, 1);
-        var scrolled = view.Range.Y > 0 ? Math.Clamp(view.Scrolled.Y / view.Range.Y, 0, 1) : 0;
+        var scrolled = view.Range > 0 ? Math.Clamp(view.Scrolled / view.Range, 0, 1) : 0;
         var top = 1 - scrolled * (1 - length);
         handle.AnchorMin = new Vector2(0, top - length);
         handle.AnchorMax = new Vector2(1, top);

@@ -21,9 +21,9 @@ public class ScrollViewTests : UiTest
     {
         Touch(100, 100);
         Touch(100, 105);
-        Assert.Equal(0, _view.Scrolled.Y);
+        Assert.Equal(0, _view.Scrolled);
         Touch(100, 160);
-        Assert.Equal(60, _view.Scrolled.Y, 1e-3);
+        Assert.Equal(60, _view.Scrolled, 1e-3);
         Release(100, 160);
         Assert.Equal(0, _clicks);
     }
@@ -33,10 +33,10 @@ public class ScrollViewTests : UiTest
     {
         Touch(100, 200);
         Touch(100, 100);
-        Assert.Equal(-50, _view.Scrolled.Y, 1e-3);
+        Assert.Equal(-50, _view.Scrolled, 1e-3);
         Release(100, 100);
         Step(12);
-        Assert.Equal(0, _view.Scrolled.Y);
+        Assert.Equal(0, _view.Scrolled);
     }
 
     [Fact]
@@ -45,20 +45,20 @@ public class ScrollViewTests : UiTest
         for (var y = 50; y <= 250; y += 50)
             Touch(100, y);
         Release(100, 250);
-        var released = _view.Scrolled.Y;
+        var released = _view.Scrolled;
         Step(10);
-        Assert.True(_view.Scrolled.Y > released + 100);
+        Assert.True(_view.Scrolled > released + 100);
         Step(300);
-        Assert.Equal(700, _view.Scrolled.Y, 1e-3);
+        Assert.Equal(700, _view.Scrolled, 1e-3);
     }
 
     [Fact]
     public void The_wheel_moves_fifty_units_a_notch_within_the_ends()
     {
         Engine.Step(0.1, new InputFrame { Mouse = new Vector2(10, 10), Wheel = -1 });
-        Assert.Equal(50, _view.Scrolled.Y);
+        Assert.Equal(50, _view.Scrolled);
         Engine.Step(0.1, new InputFrame { Mouse = new Vector2(10, 10), Wheel = 3 });
-        Assert.Equal(0, _view.Scrolled.Y);
+        Assert.Equal(0, _view.Scrolled);
     }
 
     [Fact]
@@ -71,6 +71,6 @@ public class ScrollViewTests : UiTest
         Step();
         Assert.Equal(new Rect(300, 210, 20, 90), handle.Rect.WorldBounds);
         Touch(310, 1);
-        Assert.Equal(700, _view.Scrolled.Y, 1e-3);
+        Assert.Equal(700, _view.Scrolled, 1e-3);
     }
 }

@@ -34,7 +34,7 @@ public class ListTests : UiTest
     public void Few_nodes_show_many_entries()
     {
         var list = NewList(200);
-        list.Scroll.Scrolled = new Vector2(0, 12_345);
+        list.Scroll.Scrolled = 12_345;
         Player.Step();
         Assert.Equal(8, list.Object.ChildCount - 1);
         Assert.Null(list.GetNode(0));
@@ -48,7 +48,7 @@ public class ListTests : UiTest
     public void A_row_is_filled_again_only_when_it_shows_another_entry()
     {
         var list = NewList(200);
-        list.Scroll.Scrolled = new Vector2(0, 99);
+        list.Scroll.Scrolled = 99;
         Player.Step(10);
         Assert.All(list.Filled, filled => Assert.Equal(1, filled.Value));
     }
@@ -64,11 +64,11 @@ public class ListTests : UiTest
         {
             Push(cursor, Keys.Down);
             Assert.Equal(i % 20, ReadSelect());
-            scrolled.Add((int)list.Scroll.Scrolled.Y);
+            scrolled.Add((int)list.Scroll.Scrolled);
         }
         Assert.Equal([0, 0, 0, 0, 0, 100, 200, 300, 400, 500, 600, 700, 800, 900, 1000, 1100, 1200, 1300, 1400, 0], scrolled);
         Push(cursor, Keys.Up);
-        Assert.Equal((19, 1400f), (ReadSelect(), list.Scroll.Scrolled.Y));
+        Assert.Equal((19, 1400f), (ReadSelect(), list.Scroll.Scrolled));
     }
 
     void Push(HardkeyCursorEntry cursor, Keys key)
@@ -103,7 +103,19 @@ public class ListTests : UiTest
         Player.Step(60);
         Player.Drag(new Vector2(50, 250), new Vector2(50, 310));
         Assert.Equal(-1, ReadSelect());
-        Assert.True(list.Scroll.Scrolled.Y > 50);
+        Assert.True(list.Scroll.Scrolled > 50);
+    }
+
+    [Fact]
+    public void A_slide_that_is_broken_off_clicks_nothing()
+    {
+        NewList(20);
+        Player.FingerDown(new Vector2(50, 250));
+        Player.Step();
+        Player.FingerDown(new Vector2(50, 270));
+        Player.Step();
+        Engine.Ui.Pointer.Enabled = false;
+        Assert.Equal(-1, ReadSelect());
     }
 
     [Fact]
@@ -119,7 +131,7 @@ public class ListTests : UiTest
         Assert.InRange(guide.WorldBounds.Top, 401, 599);
         Player.Step(5);
         Assert.Equal(400, guide.WorldBounds.Top, 0.01);
-        list.Scroll.Scrolled = new Vector2(0, 1000);
+        list.Scroll.Scrolled = 1000;
         Player.Step();
         Assert.Equal(1400, guide.WorldBounds.Top, 0.01);
     }
@@ -128,10 +140,10 @@ public class ListTests : UiTest
     public void A_list_filled_anew_starts_at_its_top()
     {
         var list = NewList(20);
-        list.Scroll.Scrolled = new Vector2(0, 1400);
+        list.Scroll.Scrolled = 1400;
         list.CreateList(3);
         Player.Step();
-        Assert.Equal(0, list.Scroll.Scrolled.Y);
+        Assert.Equal(0, list.Scroll.Scrolled);
         Assert.False(list.Scroll.Vertical);
         Assert.Null(list.GetNode(3));
         Player.Tap(new Vector2(50, 350));

@@ -91,7 +91,7 @@ public abstract class ScrollListController : Component
     {
         if (_nodes.Length == _length)
             return;
-        var firstLine = (int)(Scroll.Scrolled.Y / SelfData.Pitch.Y) - HiddenLines / 2;
+        var firstLine = (int)(Scroll.Scrolled / SelfData.Pitch.Y) - HiddenLines / 2;
         var first = Math.Clamp(firstLine * SelfData.RowCount, 0, _length - _nodes.Length);
         for (var index = first; index < first + _nodes.Length; index++)
             if (_nodes[index % _nodes.Length] is var node && node.Index != index)

@@ -24,7 +24,7 @@ public sealed class ScrollViewCustom : ScrollView
     /// <summary>Scrolls only when there is something out of view. Call it when the content changed.</summary>
     public void SetVerticalScrollBarActive()
     {
-        Vertical = Range.Y > 0;
+        Vertical = Range > 0;
         Bar?.Object.Active = Vertical;
     }
 
@@ -32,17 +32,17 @@ public sealed class ScrollViewCustom : ScrollView
     public void HardkeyScroll(float step)
     {
         if (GamePadController.PRESS_DOWN() || GamePadController.PRESS_RIGHT())
-            ScrollTo(Scrolled.Y + step);
+            ScrollTo(Scrolled + step);
         else if (GamePadController.PRESS_UP() || GamePadController.PRESS_LEFT())
-            ScrollTo(Scrolled.Y - step);
+            ScrollTo(Scrolled - step);
     }
 
     /// <summary>Scrolls no further than needed to show a part of the content, from one height below its top to another.</summary>
     public void Show(float top, float bottom)
     {
-        if (top < Scrolled.Y)
+        if (top < Scrolled)
             ScrollTo(top);
-        else if (bottom > Scrolled.Y + ViewSize.Y)
+        else if (bottom > Scrolled + ViewSize.Y)
             ScrollTo(bottom - ViewSize.Y);
     }
 
@@ -54,11 +54,5 @@ public sealed class ScrollViewCustom : ScrollView
         var seen = rect.Local.Transform(rect.Object.WorldPlace.Matrix * toContent);
         var top = content.Local.Top;
         Show(top - seen.Top - margin * seen.Height, top - seen.Y + margin * seen.Height);
-    }
-
-    void ScrollTo(float height)
-    {
-        if (Vertical)
-            Scrolled = Scrolled with { Y = Math.Clamp(height, 0, Range.Y) };
     }
 }

@@ -3,8 +3,6 @@ namespace Fernway.Roads;
 /// <summary>The ways into the field: from the title, and from map to map.</summary>
 public static class FieldRoad
 {
-    const string StartMap = "D00_A_草原_入口";
-
     static LoadingManager Loading => LoadingManager.Instance;
 
     /// <summary>Begins a new game, behind the loading screen.</summary>
@@ -18,7 +16,7 @@ public static class FieldRoad
 
     static IEnumerator<float> BeginStory()
     {
-        var way = EnterField(StartMap);
+        var way = EnterField(ConstantName.MAP_FIRST_NAME);
         while (TakeStep(way))
             yield return way.Current;
         // Without a map there is nothing to play on.

@@ -16,6 +16,7 @@ public sealed class LoadingCanvas : Component
     Image _gauge = null!;
     Label _text = null!, _percent = null!;
     RawImage _walker = null!;
+    readonly FastString _words = new(32);
     double _start;
     int _dots;
 
@@ -29,11 +30,9 @@ public sealed class LoadingCanvas : Component
         _percent.Text = $"{(int)(rate * 100)}";
     }
 
+    /// <summary>For the next work; a screen that was kept moves on meanwhile.</summary>
     internal void Restart(bool showGauge)
     {
-        _start = Engine.Current.Time.Real;
-        _dots = 0;
-        _text.Text = GetLocaleText(LOAD_NOW_LOADING_ID);
         _gaugeSpace.Object.Active = showGauge;
         SetGauge(0);
     }
@@ -49,14 +48,16 @@ public sealed class LoadingCanvas : Component
         walker.Pin(0.5f, 0).At(0, 480);
         _walker = walker.Object.Add(new RawImage { Texture = Engine.Current.Assets.Get<Texture>("Texture/loading") });
 
-        var text = Object.Rect.Box("text").Sized(400, 60);
-        text.Pin(0.5f, 0).At(0, 400);
-        _text = text.Text("", Kit.TextNormal, Kit.Paper, new Vector2(0, 0.5f));
+        var text = Object.Rect.Box("text");
+        _text = text.Text(GetLocaleText(LOAD_NOW_LOADING_ID), color: Kit.Paper, alignment: new Vector2(0, 0.5f));
+        // The words are in the middle, and stay there when the dots come.
+        text.Sized(_text.Measure(_text.Text).X, 60).Pin(0.5f, 0).At(0, 400);
 
         _gaugeSpace = Object.Rect.Box("gauge").Sized(800, 36);
         _gaugeSpace.Pin(0.5f, 0).At(0, 330);
         _gauge = _gaugeSpace.Gauge("gauge_hp");
         _percent = _gaugeSpace.Box("percent").Sized(200, 50).At(0, -60).Text("", color: Kit.Paper);
+        _start = Engine.Current.Time.Real;
     }
 
     protected override void Step()
@@ -69,6 +70,9 @@ public sealed class LoadingCanvas : Component
         if (dots == _dots)
             return;
         _dots = dots;
-        _text.Text = GetLocaleText(LOAD_NOW_LOADING_ID) + string.Concat(Enumerable.Repeat(GetLocaleText(LOAD_NOW_LOADING_PERIOD_ID), dots));
+        _words.Set(GetLocaleText(LOAD_NOW_LOADING_ID));
+        for (var i = 0; i < dots; i++)
+            _words.Append(GetLocaleText(LOAD_NOW_LOADING_PERIOD_ID));
+        _text.Text = _words.ToString();
     }
 }

@@ -94,7 +94,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>One frame of all slots but those whose bit is set. Returns how many ran.</summary>
     public int PlayAll(int skipped = 0)
     {
-        if (TextIsBeingLaidOut())
+        if (!InOneFrame && TextIsBeingLaidOut())
             skipped |= 1 << MessagePlayEventer;
         var played = 0;
         for (var slot = 0; slot < PLAY_COUNT; slot++)
@@ -163,7 +163,8 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         for (var commands = 0; commands < MostCommands; commands++)
         {
             var command = slot.ReadCommand();
-            if (Family(command).Run(slot, command))
+            // A command that leaves the place ends all eventers, its own too.
+            if (Family(command).Run(slot, command) || !slot.Active)
                 return;
         }
         throw new ScriptFault("it runs in circles and never waits");

@@ -23,10 +23,10 @@ public sealed class StartTests : IDisposable
 
     void WaitForText(string text) => _player.WaitUntil(() => Shows(text), $"\"{text}\" is shown");
 
-    bool Shows(string text)
+    static bool Shows(string text)
     {
         var labels = new List<Label>();
-        foreach (var root in _engine.Tree.Roots)
+        foreach (var root in Engine.Current.Tree.Roots)
             root.Below(labels, withHidden: false);
         return labels.Exists(label => label.Text.Contains(text));
     }
@@ -78,6 +78,24 @@ public sealed class StartTests : IDisposable
         _player.Press(Keys.Left);
         _player.Press(Keys.Enter);
         _player.WaitUntil(() => _engine.Device.QuitAsked, "the game quits");
+    }
+
+    [Fact]
+    public void An_installation_that_fails_ends_the_game_with_its_reason()
+    {
+        using var content = new ContentFolder();
+        content.Add("Bin/ui_texts_en.bytes", File.ReadAllBytes(Path.Combine(_engine.ContentFolder, "Bin/ui_texts_en.bytes")));
+        File.Delete(content.AddGroup("Audio_BGM", ("bgm00.wav", "")));
+        content.Engine.Device.IsJapanese = false;
+        GameStart.Begin(content.Engine);
+        var player = new Player(content.Engine);
+        foreach (var question in (string[])["A download is required", "did not complete"])
+        {
+            player.WaitUntil(() => Shows(question), $"\"{question}\" is shown");
+            player.Wait(0.2);
+            player.Press(Keys.Enter);
+        }
+        Assert.Contains("Audio_BGM", Assert.Throws<InvalidDataException>(() => player.Wait(1)).Message);
     }
 
     [Fact]

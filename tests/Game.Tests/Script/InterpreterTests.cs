@@ -83,9 +83,32 @@ public sealed class InterpreterTests : IDisposable
         _content.AddScript("ev", ["", "NEXT"], ("STAYS", "000B0001 0001"),
             ("NOW", "0009 0064 000A 0064 0006 0001 0002 0000 0001"), ("NEXT", "000B0002 0000 0000"));
         _events.SetEventer("ev", "STAYS");
+        _events.TextIsBeingLaidOut = static () => true;
+        _events.MessagePlayEventer = 1;
         _events.PlayToEnd("ev", "NOW");
         Assert.Equal((false, true), (_events.Flags[1], _events.Flags[2]));
         Assert.Equal(["STAYS"], _events.Slots.Where(s => s.Active).Select(s => s.Eventer));
+    }
+
+    sealed class Leaving(EventManager events) : ICommands
+    {
+        public bool Run(EventSlot slot, Command command)
+        {
+            events.DeleteAllEventer();
+            return false;
+        }
+    }
+
+    [Fact]
+    public void A_command_may_end_all_eventers_with_its_own()
+    {
+        _events.Plug(CommandFamily.Map, CommandFamily.Party, new Leaving(_events));
+        _content.AddScript("ev", [], ("LEAVES", "08A7 000B0001 0001"), ("STAYS", "000B0002 0001"));
+        _events.SetEventer("ev", "LEAVES");
+        _events.SetEventer("ev", "STAYS");
+        Assert.Equal(1, _events.PlayAll());
+        Assert.Equal((false, false), (_events.Flags[1], _events.Flags[2]));
+        Assert.Empty(_content.Log);
     }
 
     [Theory]

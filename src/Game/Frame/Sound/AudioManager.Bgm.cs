@@ -23,6 +23,8 @@ public sealed partial class AudioManager
         {
             m_bgm_now_play_name = _bgm_name;
             m_bgm_next_play_name = "";
+            // Of a piece that was stopped while it faded. It would stop this one, too, as long as it is being loaded.
+            m_bgm_now_fade_out = false;
             BGM_Load(_bgm_name, clip => StartMusic(_bgm_name, clip, _fad_in_speed, _loop_enable));
         }
         else if (m_bgm_now_play_name != _bgm_name)

@@ -46,10 +46,8 @@ public sealed class DLScene : BaseScene
             yield return Run(Install(missing));
             if (_fault != null)
             {
-                Engine.Current.Device.Log(_fault);
                 yield return Run(TellFailure());
-                Engine.Current.Device.Quit();
-                yield break;
+                throw new InvalidDataException(_fault);
             }
         }
         LoadingManager.Instance.LoadStart(ChangeNextScene, steps: 1, showGauge: false, keepScreen: true);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Tests.Field;
@@ -35,6 +36,8 @@ public sealed class PlacesTests : IDisposable
             Assert.True(Beside(person.m_pos_x, person.m_pos_y).Any(reached.Contains), $"nobody gets to person {person.m_self_id}"));
         Assert.All(map.m_evt_datas, place => Assert.True(
             Beside(place.m_pos_x, place.m_pos_y).Any(reached.Contains), $"nobody gets to {place.m_res_data.m_file_name}"));
+        Assert.All(map.m_npc_datas.Where(person => person.m_move_ctrl != null), person =>
+            Assert.All(Rounds(person), chip => Assert.True(grid.IsPassable(Middle(chip)), $"person {person.m_self_id} is held up at {chip}")));
         for (var chest = 0; chest < tables.m_treasure_i.GetLength(0); chest++)
             if (tables.m_treasure_i[chest, TREASURE_I_MAP_ID] == tables.Map_GetID(name))
                 Assert.True(Beside(tables.m_treasure_i[chest, TREASURE_I_X], tables.m_treasure_i[chest, TREASURE_I_Y]).Any(reached.Contains),
@@ -58,9 +61,20 @@ public sealed class PlacesTests : IDisposable
             if (grid.IsPassable(place) && grid.CheckSurpassStep(place, before, _umi_enable: false, _umi_skip: false) && reached.Add(chip))
                 next.Enqueue(chip);
         }
-
-        static System.Numerics.Vector2 Middle((int X, int Y) chip) => Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y) + new System.Numerics.Vector2(0, 0.12f);
     }
+
+    /// <summary>Where somebody stands, and the chips between the points of his rounds.</summary>
+    static IEnumerable<(int X, int Y)> Rounds(MapDataNPC person)
+    {
+        var points = person.m_move_ctrl!.m_fix_roots;
+        var corners = points.Select((point, i) => (From: point, To: points[(i + 1) % points.Length]));
+        return corners.SelectMany(way => Enumerable.Range(0, 33).Select(part => Vector2.Lerp(Of(way.From), Of(way.To), part / 32f)))
+            .Select(place => ((int)MathF.Round(place.X), (int)MathF.Round(place.Y))).Append((person.m_pos_x, person.m_pos_y)).Distinct();
+
+        static Vector2 Of(ChipPoint point) => new(point.X, point.Y);
+    }
+
+    static Vector2 Middle((int X, int Y) chip) => Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y) + new Vector2(0, 0.12f);
 
     static IEnumerable<(int X, int Y)> Beside(int x, int y) => [(x, y), (x - 1, y), (x + 1, y), (x, y - 1), (x, y + 1)];
 

@@ -2,48 +2,13 @@ using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Save;
 
-/// <summary>A tile map as far as laying out a floor goes: how high each cell lies, row by row, and on which ones one can stand.</summary>
-public sealed record FloorGrid(int Width, short[] Heights, Predicate<int> Walkable);
-
-/// <summary>The cells of a floor that are still free. Each is given away once.</summary>
-sealed class FreeCells
-{
-    const int GroundHeight = 4;
-
-    readonly FloorGrid _grid;
-    readonly IRandom _random;
-    readonly List<int> _cells = [];
-
-    public FreeCells(FloorGrid grid, IRandom random)
-    {
-        (_grid, _random) = (grid, random);
-        for (var cell = 0; cell < grid.Heights.Length; cell++)
-            if (grid.Heights[cell] == GroundHeight)
-                _cells.Add(cell);
-    }
-
-    /// <summary>Null when none is left.</summary>
-    public (int X, int Y)? Take()
-    {
-        while (_cells.Count > 0)
-        {
-            var drawn = _random.Range(0, _cells.Count);
-            var cell = _cells[drawn];
-            _cells.RemoveAt(drawn);
-            if (_grid.Walkable(cell))
-                return (cell % _grid.Width, cell / _grid.Width);
-        }
-        return null;
-    }
-}
-
 // Lays out a floor: start, exit, boss and objects. It all goes into the run, so the floor outlives battles and restarts.
 public sealed partial class SaveDataManager
 {
     public void Rogue_Create(FloorGrid grid, IRandom random)
     {
-        var cells = new FreeCells(grid, random);
-        if (cells.Take() is not var (startX, startY) || cells.Take() is not var (exitX, exitY))
+        var cells = new FloorCells(grid, random);
+        if (cells.Take(blocks: false) is not var (startX, startY) || cells.Take(blocks: false) is not var (exitX, exitY))
             throw new InvalidDataException("The tower's tile map has no ground to stand on.");
         (RunWords[ROGUE_START_POS_X], RunWords[ROGUE_START_POS_Y]) = (startX, startY);
         (RunWords[ROGUE_NEXT_POS_X], RunWords[ROGUE_NEXT_POS_Y]) = (exitX, exitY);
@@ -60,7 +25,7 @@ public sealed partial class SaveDataManager
         Rogue_PlaceObjects(cells, random);
     }
 
-    void Rogue_PlaceObjects(FreeCells cells, IRandom random)
+    void Rogue_PlaceObjects(FloorCells cells, IRandom random)
     {
         var floor = Rogue_GetLevel();
         var rateFactor = floor % ROGUE_BOSS_LEVEL == 1 ? 2 : 1;
@@ -97,7 +62,7 @@ public sealed partial class SaveDataManager
                         break;
                     id = finds.Draw(strength, random);
                 }
-                if (cells.Take() is not var (x, y))
+                if (cells.Take(blocks: true) is not var (x, y))
                     return;
                 Rogue_Place(row++, kind, isChest ? type * 10 + strength : 0, x, y, id);
             }

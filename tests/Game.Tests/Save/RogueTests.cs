@@ -104,21 +104,37 @@ public class RogueTests
     }
 
     [Fact]
-    public void A_floor_that_is_too_small_holds_what_fits()
+    public void In_a_narrow_passage_nothing_stands_in_the_way()
     {
         using var world = BeforeTheTower();
-        world.Data.m_rogue_obj = new int[6, 3];
-        world.Data.m_rogue_obj[ROGUE_OBJ_TYPE_CHANGE_JOB, ROGUE_OBJ_I_RATE] = 100;
-        world.Data.m_rogue_obj[ROGUE_OBJ_TYPE_CHANGE_JOB, ROGUE_OBJ_I_MIN] = 40;
-        world.Data.m_rogue_obj[ROGUE_OBJ_TYPE_CHANGE_JOB, ROGUE_OBJ_I_MAX] = 41;
-        world.Save.Rogue.m_rogue_i[ROGUE_STAGE_LEVEL] = 2;
-        foreach (var (cells, placed) in new[] { (10, 8), (100, ROGUE_OBJ_LIMIT) })
+        for (var seed = 0; seed < 50; seed++)
         {
-            var heights = new short[cells];
-            Array.Fill(heights, (short)4);
-            world.Save.Rogue_Create(new FloorGrid(10, heights, _ => true), new SeededRandom(1));
-            Assert.Equal(placed, Enumerable.Range(0, ROGUE_OBJ_LIMIT).Count(row => Row(world.Save, row)[0] == ROGUE_OBJ_TYPE_CHANGE_JOB));
+            var places = PlaceFortyObjects(world, width: 12, height: 1, seed);
+            var (start, exit) = (world.Save.Rogue.m_rogue_i[ROGUE_START_POS_X], world.Save.Rogue.m_rogue_i[ROGUE_NEXT_POS_X]);
+            var (left, right) = (Math.Min(start, exit), Math.Max(start, exit));
+            Assert.DoesNotContain(places, x => x >= left && x <= right);
+            // Whoever stands behind somebody else could not be reached.
+            Assert.True(places.Count(x => x < left) <= 1 && places.Count(x => x > right) <= 1);
         }
+    }
+
+    [Fact]
+    public void A_floor_holds_no_more_than_the_save_remembers()
+    {
+        using var world = BeforeTheTower();
+        Assert.Equal(ROGUE_OBJ_LIMIT, PlaceFortyObjects(world, width: 12, height: 12, seed: 1).Count);
+    }
+
+    static List<int> PlaceFortyObjects(GameWorld world, int width, int height, int seed)
+    {
+        world.Data.m_rogue_obj = new int[6, 3];
+        (world.Data.m_rogue_obj[ROGUE_OBJ_TYPE_CHANGE_JOB, ROGUE_OBJ_I_RATE], world.Data.m_rogue_obj[ROGUE_OBJ_TYPE_CHANGE_JOB, ROGUE_OBJ_I_MIN],
+            world.Data.m_rogue_obj[ROGUE_OBJ_TYPE_CHANGE_JOB, ROGUE_OBJ_I_MAX]) = (100, 40, 41);
+        world.Save.Rogue.m_rogue_i[ROGUE_STAGE_LEVEL] = 2;
+        var heights = new short[width * height];
+        Array.Fill(heights, (short)4);
+        world.Save.Rogue_Create(new FloorGrid(width, heights, _ => true), new SeededRandom(seed));
+        return [.. Enumerable.Range(0, ROGUE_OBJ_LIMIT).Select(row => Row(world.Save, row)).Where(row => row[0] != -1).Select(row => row[2])];
     }
 
     [Fact]

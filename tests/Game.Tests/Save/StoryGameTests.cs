@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fernway.Roads;
 using static Fernway.Save.SaveDataManager;
 
@@ -61,23 +62,43 @@ public sealed class StoryGameTests : IDisposable
     }
 
     [Fact]
-    public void Fifty_floors_of_the_tower_can_be_laid_out()
+    public void On_every_floor_of_the_tower_the_stairs_and_the_finds_can_be_reached()
     {
         var save = StartAndLoadTables(_first);
         save.Private_FirstPlaySetting();
-        var ground = new short[20 * 20];
-        Array.Fill(ground, (short)4);
-        var random = new SeededRandom(7);
+        var cache = _first.Tree.Persistent.Add<UserCacheManager>();
+        _first.Random = new SeededRandom(7);
         for (var floor = 1; floor <= 50; floor++)
         {
-            Assert.True(save.Rogue_Setup(nextLevel: true, random));
-            save.Rogue_Create(new FloorGrid(20, ground, cell => cell % 3 != 0), random);
+            var map = cache.GetMapData(LoadDataManager.RogueMapName, next: true);
+            var tiles = new TileGrid(_first.Assets.Get<FieldTileSet>("TileSet/" + map.m_tile_set)!, _first.Assets.Get<TileMapData>("TileMap/" + map.m_tile_map)!);
+            map = save.Rogue_CreateFloor(map, tiles, cache.m_rogue_like_create, _first.Random);
+
             Assert.Equal((floor, floor % 5 == 0), (save.Rogue_GetLevel(), save.Rogue_AliveBoss()));
             Assert.True(floor % 5 != 0 || save.Rogue_GetBossID(0) > 0);
+            var things = Enumerable.Range(0, save.Rogue_TreasureGetCreateLength()).Select(row => Chip(save.Rogue_TreasureGetPos(row)))
+                .Concat(map.m_npc_datas.Where(npc => npc.m_self_id == ROGUE_NPC_ID_CHANGE_JOB).Select(npc => (npc.m_pos_x, npc.m_pos_y))).ToHashSet();
+            var reached = Walk(tiles, (map.m_locat_datas[0].m_pos_x, map.m_locat_datas[0].m_pos_y), things);
+            Assert.Subset(reached, things.Append((map.m_npc_datas[0].m_pos_x, map.m_npc_datas[0].m_pos_y)).ToHashSet());
         }
         Assert.True(save.SaveLoadProc(isSave: true, FILE_AUTO));
         Assert.True(save.SaveLoadProc(isSave: false, FILE_AUTO), save.Fault);
         save.Rogue_Reset();
         Assert.Equal(1, save.Party_GetCount());
+
+        static (int, int) Chip(Vector2 place) => ((int)(place.X / Util_Game.ChipSize), (int)(-place.Y / Util_Game.ChipSize - 0.5f));
+    }
+
+    /// <summary>All chips beside which one can stand; what is in the way ends a walk.</summary>
+    static HashSet<(int, int)> Walk(TileGrid tiles, (int X, int Y) start, HashSet<(int, int)> inTheWay)
+    {
+        var reached = new HashSet<(int, int)> { start };
+        var next = new Queue<(int X, int Y)>(reached);
+        while (next.TryDequeue(out var at))
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1)])
+                if (x >= 0 && y >= 0 && x < tiles.Width && y < tiles.Height && tiles.m_tiles_step[y * tiles.Width + x] == 4
+                    && tiles.IsPassable(new Vector2(x + 0.5f, -y - 0.5f) * Util_Game.ChipSize) && reached.Add((x, y)) && !inTheWay.Contains((x, y)))
+                    next.Enqueue((x, y));
+        return reached;
     }
 }

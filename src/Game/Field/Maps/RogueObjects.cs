@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Fernway.Field.MapDataEvent;
 
 namespace Fernway.Save;
@@ -10,6 +11,25 @@ public sealed partial class SaveDataManager
 
     const string ROGUE_EVT_RES_NAME = "ev_RogueLike", ROGUE_EVT_EXIT = "EV_EXIT", ROGUE_EVT_EXIT_AROUND = "EV_EXIT_AROUND",
         ROGUE_EVT_BOSS = "EV_BOSS", ROGUE_EVT_CHANGE_JOB = "EV_CHANGE_JOB";
+
+    /// <summary>
+    /// A floor of the tower as a map: laid out when it is new, then furnished from the run, so that it is the same after a battle.
+    /// </summary>
+    public MapDataObject Rogue_CreateFloor(MapDataObject map, TileGrid grid, bool isNew, IRandom random)
+    {
+        if (isNew)
+            Rogue_Create(new FloorGrid(grid.Width, grid.m_tiles_step, cell => IsFree(grid, cell % grid.Width, cell / grid.Width)), random);
+        return Rogue_CreateObject(map) with
+        {
+            m_locat_datas = [new MapDataLocation { m_pos_x = RunWords[ROGUE_START_POS_X], m_pos_y = RunWords[ROGUE_START_POS_Y] }],
+        };
+    }
+
+    static bool IsFree(TileGrid grid, int x, int y)
+    {
+        var middle = Util_Game.ConvertGridToMapCoordinate(x, y) + new Vector2(0, Util_Game.ChipSize / 2);
+        return grid.GetAutotileCollisionAtPosition(middle) is eTileCollisionType.PASSABLE or eTileCollisionType.OVERLAY;
+    }
 
     /// <summary>The map with the people and events of the present floor.</summary>
     public MapDataObject Rogue_CreateObject(MapDataObject map)

@@ -94,8 +94,9 @@ public sealed class AssetGroups
 
     string InstalledPath(AssetGroup group) => Path.Combine(Folder, group.Bundle);
 
+    /// <summary>With what an installation left that was broken off.</summary>
     IEnumerable<FileInfo> InstalledFiles() =>
-        Directory.Exists(Folder) ? new DirectoryInfo(Folder).GetFiles("*" + BundleEnd) : [];
+        Directory.Exists(Folder) ? new DirectoryInfo(Folder).GetFiles($"*{BundleEnd}*") : [];
 
     static string Versionless(string bundle) => bundle[..^(HashLength + BundleEnd.Length)];
 }

@@ -30,6 +30,7 @@ public sealed class GroupTests : IDisposable
         var old = Path.Combine(Groups.Folder, $"music_assets_all_{new string('0', 32)}.bundle");
         var other = Path.Combine(Groups.Folder, $"music_box_assets_all_{new string('0', 32)}.bundle");
         File.WriteAllText(old, "old");
+        File.WriteAllText(old + ".part", "broken off");
         File.WriteAllText(other, "other");
         var fractions = new List<float>();
 
@@ -38,7 +39,7 @@ public sealed class GroupTests : IDisposable
 
         Assert.True(fractions is [> 0 and < 1, .., 1]);
         Assert.True(Groups.IsInstalled(Music));
-        Assert.Equal((false, true), (File.Exists(old), File.Exists(other)));
+        Assert.Equal(new HashSet<string> { other, Path.Combine(Groups.Folder, Music.Bundle) }, [.. Directory.GetFiles(Groups.Folder)]);
         Assert.Equal(Music.Size + "other".Length, Groups.BytesUsed);
         Groups.Clear();
         Assert.False(Groups.IsInstalled(Music));

@@ -61,7 +61,8 @@ public sealed partial class DebugGui
     public void Mark(float width, float height, Color color) => Paint(new Rect(_last.Min, new Vector2(width, height)), color);
 
     /// <summary>A plain rectangle anywhere on the picture, in its pixels from the lower left.</summary>
-    public void Rectangle(Rect pixels, Color color) => _painter.Quad(Texture.White, null, Matrix3x2.Identity, pixels, new Rect(0, 0, 1, 1), color);
+    public void Rectangle(Rect pixels, Color color) =>
+        _painter.Quad(Texture.White, null, Matrix3x2.Identity, pixels, new Rect(0, 0, 1, 1), color);
 
     void ScrollBar(DebugScroll scroll, Rect view)
     {

@@ -41,7 +41,8 @@ sealed class HitSearch(Picture picture)
     static bool LetsIn(SceneObject at, Vector2 point)
     {
         foreach (var component in at.ComponentSpan)
-            if (component is CanvasGroup { Live: true, TakesHits: false } || component is ClipMask { Live: true } && !at.Rect.Contains(point))
+            if (component is CanvasGroup { Live: true, TakesHits: false }
+                || component is ClipMask { Live: true } && !at.Rect.Contains(point))
                 return false;
         return true;
     }

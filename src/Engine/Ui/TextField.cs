@@ -132,7 +132,9 @@ public sealed class TextField : Component, IPressable
     string Cut(string text)
     {
         var letters = new StringInfo(text);
-        return CharacterLimit > 0 && letters.LengthInTextElements > CharacterLimit ? letters.SubstringByTextElements(0, CharacterLimit) : text;
+        return CharacterLimit > 0 && letters.LengthInTextElements > CharacterLimit
+            ? letters.SubstringByTextElements(0, CharacterLimit)
+            : text;
     }
 
     void ShowCaret()

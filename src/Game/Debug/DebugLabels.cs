@@ -1,6 +1,8 @@
 namespace Fernway.Debug;
 
-/// <summary>Lines over the running game, also while the tool is closed: how fast it runs, where the leader stands, which keys are held.</summary>
+/// <summary>
+/// Lines over the running game, also while the tool is closed: how fast it runs, where the leader stands, which keys are held.
+/// </summary>
 public sealed class DebugLabels
 {
     const float LineHeight = 49;
@@ -18,7 +20,7 @@ public sealed class DebugLabels
         new Line("FPS", () => $"FPS : {Engine.Current.Tree.Persistent.Below<FPSManager>()?.GetFPS()}"),
         new Line("メモリ", () => $"Memory : {Device.UsedMemory}KB  {Device.UsedMemory / 1024f:0.0}MB"),
         new Line("マップデータ", MapText),
-        new Line("キーデータ", () => $"KEY : {string.Concat(Enum.GetValues<GamePadController.Key>().Where(GamePadController.PRESS_KEY).Select(key => key + "/"))}"),
+        new Line("キーデータ", () => $"KEY : {string.Join('/', Enum.GetValues<GamePadController.Key>().Where(GamePadController.PRESS_KEY))}"),
     ];
 
     public Line[] Lines { get; }
@@ -28,8 +30,9 @@ public sealed class DebugLabels
         if (CharacterManager.InstanceOrNull?.Leader.Live() is not { } leader)
             return null;
         // The leader stands on the lower edge of his chip.
-        var (x, y) = (leader.Place.X, leader.Place.Y + Util_Game.ChipSize / 2);
-        return $"{UserCacheManager.Instance.m_map_name}  ({leader.Place.X:0.0}, {leader.Place.Y:0.0}) マス : {(int)(x / Util_Game.ChipSize)},{(int)(-y / Util_Game.ChipSize)}";
+        var place = leader.Place;
+        var (column, row) = ((int)(place.X / Util_Game.ChipSize), (int)(-place.Y / Util_Game.ChipSize - 0.5f));
+        return $"{UserCacheManager.Instance.m_map_name}  ({place.X:0.0}, {place.Y:0.0}) マス : {column},{row}";
     }
 
     internal void Draw(DebugGui gui)

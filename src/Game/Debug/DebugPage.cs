@@ -13,7 +13,8 @@ public abstract class DebugPage
 
     /// <summary>Button sizes: two, three, five, eight or ten to a row.</summary>
     protected static readonly Vector2
-        Half = new(734.4f, 130), Third = new(403.92f, 117), Fifth = new(293.76f, 118.18f), Eighth = new(183.6f, 118.18f), Tenth = new(146.88f, 91);
+        Half = new(734.4f, 130), Third = new(403.92f, 117), Fifth = new(293.76f, 118.18f), Eighth = new(183.6f, 118.18f),
+        Tenth = new(146.88f, 91);
 
     DebugManager _tool = null!;
     DebugGui _gui = null!;
@@ -77,7 +78,8 @@ public abstract class DebugPage
     protected void Button(string text, Action? pressed, eColorList color = eColorList.Gray, Vector2? size = null, bool alignLeft = false)
     {
         var wanted = size ?? Half;
-        _gui.Button(text, wanted.X, wanted.Y, 32, color.GetColor().WithAlpha(0.8f), pressed == null ? null : () => _tool.Try(pressed), alignLeft);
+        Action? clicked = pressed == null ? null : () => _tool.Try(pressed);
+        _gui.Button(text, wanted.X, wanted.Y, 32, color.GetColor().WithAlpha(0.8f), clicked, alignLeft);
         if (HasCursor() && KeyPress)
             _pressedByKey = pressed;
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Fernway.Debug;
 
 /// <summary>Rectangles over the field: where nobody can walk, and how much room everybody takes.</summary>
@@ -15,7 +13,9 @@ public sealed class DebugRects
 
     internal void Draw(DebugGui gui)
     {
-        if (!(Map || Party || People) || Camera.Main is not { } camera || FieldTileMap.InstanceOrNull is not { IsLoaded: true, Grid: var grid })
+        if (!(Map || Party || People) || Camera.Main is not { } camera)
+            return;
+        if (FieldTileMap.InstanceOrNull is not { IsLoaded: true, Grid: var grid })
             return;
         if (Map)
             DrawBlocked(gui, camera, grid);
@@ -29,14 +29,11 @@ public sealed class DebugRects
 
     static void DrawBlocked(DebugGui gui, Camera camera, TileGrid grid)
     {
-        var view = camera.View;
+        var view = camera.View.Intersect(new Rect(0, -grid.Height * grid.CellSize, grid.Width * grid.CellSize, grid.Height * grid.CellSize));
         for (var y = MathF.Floor(view.Y / Step) * Step; y < view.Top; y += Step)
             for (var x = MathF.Floor(view.X / Step) * Step; x < view.Right; x += Step)
-            {
-                var place = new Vector2(x, y) + new Vector2(Step / 2);
-                if (place.X > 0 && place.Y < 0 && place.X < grid.Width * grid.CellSize && place.Y > -grid.Height * grid.CellSize && !grid.IsPassable(place))
-                    Draw(gui, camera, new Rect(x, y, Step, Step), eColorList.Red);
-            }
+                if (new Rect(x, y, Step, Step) is var quarter && !grid.IsPassable(quarter.Center))
+                    Draw(gui, camera, quarter, eColorList.Red);
     }
 
     static void Draw(DebugGui gui, Camera camera, Rect area, eColorList color) =>

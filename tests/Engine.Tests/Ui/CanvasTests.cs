@@ -48,7 +48,7 @@ public class CanvasTests : UiTest
         var list = Box(Canvas, "list", 0, 0, 500, 500);
         list.Add<ClipMask>();
         list.Add<CanvasGroup>();
-        list.Add<Column>();
+        list.Add(new Line { Downwards = true });
         for (var i = 0; i < 10; i++)
             Button(list, "row", 0, 0, 500, 40);
         Touch(100, 100);

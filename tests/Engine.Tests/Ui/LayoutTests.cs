@@ -10,7 +10,7 @@ public class LayoutTests : UiTest
     public void Rebuilt_rows_find_their_place_before_they_start()
     {
         var list = Box(Canvas, "list", 0, 0, 300, 500);
-        list.Add(new Column { Padding = new Padding(10), Spacing = 5 });
+        list.Add(new Line { Downwards = true, Padding = new Padding(10), Spacing = 5 });
         for (var i = 0; i < 3; i++)
             Box(list, "old", 0, 0, 100, 40);
         Step();
@@ -35,7 +35,7 @@ public class LayoutTests : UiTest
     public void A_row_lies_where_it_is_aligned()
     {
         var bar = Box(Canvas, "bar", 0, 0, 300, 100);
-        var row = bar.Add(new Row { Spacing = 20, Alignment = new Vector2(0.5f, 0) });
+        var row = bar.Add(new Line { Spacing = 20, Alignment = new Vector2(0.5f, 0) });
         var (a, b) = (Box(bar, "a", 0, 0, 60, 30), Box(bar, "b", 0, 0, 100, 50));
         row.Arrange();
         Assert.Equal(new Vector2(60, 30), UpperLeft(a));

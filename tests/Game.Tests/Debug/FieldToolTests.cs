@@ -16,9 +16,10 @@ public sealed class FieldToolTests : IDisposable
         _engine.Device.Log = _ => { };
         _player = new Player(_engine);
         GameStart.Begin(_engine, debug: "1");
-        _player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc, "the title stands");
+        var scenes = UserSceneManager.Instance;
+        _player.WaitUntil(() => scenes.GetScene<TitleScene>() != null && !scenes.IsNowLoadingProc, "the title stands");
         FieldRoad.StartNewGame();
-        _player.WaitUntil(() => Leader != null && !UserSceneManager.Instance.IsNowLoadingProc, "the party is on the field");
+        _player.WaitUntil(() => Leader != null && !scenes.IsNowLoadingProc, "the party is on the field");
         _player.Wait(1);
     }
 

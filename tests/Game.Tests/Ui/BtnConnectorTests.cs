@@ -11,7 +11,8 @@ public class BtnConnectorTests : UiTest
         for (var i = 0; i < 4; i++)
         {
             var index = i;
-            _buttons.Add(Add<ButtonController>(i * 100, 0, b => (b.ActionType, b.SelectIndex) = (eButtonActionType.Select, index)).Get<Button>()!);
+            var button = Add<ButtonController>(i * 100, 0, b => (b.ActionType, b.SelectIndex) = (eButtonActionType.Select, index));
+            _buttons.Add(button.Get<Button>()!);
         }
     }
 

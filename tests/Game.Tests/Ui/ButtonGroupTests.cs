@@ -5,7 +5,7 @@ namespace Fernway.Tests.Ui;
 public class ButtonGroupTests : UiTest
 {
     ButtonTabAnimation Tab(int number, bool open = false) =>
-        SceneObject.Make(Canvas, "tab", o => o.Rect.Pin(0, 0).At(number * 100, 0).Sized(100, 60).Tab(number, open)).Get<ButtonTabAnimation>()!;
+        Canvas.Add("tab").Rect.Pin(0, 0).At(number * 100, 0).Sized(100, 60).Tab(number, open);
 
     [Fact]
     public void One_tab_is_open_and_its_page_is_told_at_once()
@@ -37,7 +37,8 @@ public class ButtonGroupTests : UiTest
     [Fact]
     public void A_button_that_grows_goes_on_from_where_it_is()
     {
-        var button = Add<ButtonExtendHoldAnimation>(0, 0, b => (b.ActionType, b.UniqueType, b.SeName) = (eButtonActionType.Unique, Battle_Command_Skill, 0));
+        var button = Add<ButtonExtendHoldAnimation>(0, 0, b =>
+            (b.ActionType, b.UniqueType, b.SeName) = (eButtonActionType.Unique, Battle_Command_Skill, 0));
         Player.Step();
         UIManager.RequestBtnClick(button.Object);
         Player.Step(6);

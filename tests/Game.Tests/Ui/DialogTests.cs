@@ -41,7 +41,13 @@ public class DialogTests : UiTest
     public void A_question_is_answered_once_and_only_after_a_moment(Keys key, string expected)
     {
         var answers = new List<string>();
-        Message.Register(new SysMes("Stay?") { YesText = "Yes", Yes = () => answers.Add("yes"), NoText = "No", No = () => answers.Add("no") });
+        Message.Register(new SysMes("Stay?")
+        {
+            YesText = "Yes",
+            Yes = () => answers.Add("yes"),
+            NoText = "No",
+            No = () => answers.Add("no"),
+        });
         Assert.False(Press(key, Message.InputProcess));
         Assert.False(Ask(20, Message.InputProcess));
         Assert.True(Press(key, Message.InputProcess));
@@ -62,7 +68,13 @@ public class DialogTests : UiTest
     [Fact]
     public void An_answer_may_ask_the_next_question()
     {
-        Message.Register(new SysMes("Sure?") { FadeCancel = true, WaitCancel = true, YesText = "Yes", Yes = () => Message.Register(new SysMes("Done.")) });
+        Message.Register(new SysMes("Sure?")
+        {
+            FadeCancel = true,
+            WaitCancel = true,
+            YesText = "Yes",
+            Yes = () => Message.Register(new SysMes("Done.")),
+        });
         Assert.True(Press(Keys.Enter, Message.InputProcess));
         Player.Step(30);
         Assert.True(Message.IsOpen);

@@ -4,7 +4,7 @@ using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Debug;
 
-/// <summary>Small things without a page of their own: money, time, and the flags behind warps, vehicles, tutorials and the story log.</summary>
+/// <summary>Small things without a page of their own: money, time, the flags behind warps, vehicles, tutorials and the story log.</summary>
 public sealed class OtherPage : DebugPage
 {
     static SaveDataManager Save => SaveDataManager.Instance;

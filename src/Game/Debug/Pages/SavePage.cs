@@ -1,6 +1,6 @@
 namespace Fernway.Debug;
 
-/// <summary>Saves the running game into one of twenty files, loads one, or deletes one. Only on the field there is a running game.</summary>
+/// <summary>Saves the running game into one of twenty files, loads one, or deletes one. Only on the field a game is running.</summary>
 public sealed class SavePage : DebugPage
 {
     protected override void Draw()

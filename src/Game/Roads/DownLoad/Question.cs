@@ -22,10 +22,10 @@ sealed class Question
         _text = window.Box("text").Fill(Kit.Margin, Kit.ButtonHeight + 2 * Kit.Margin, Kit.Margin, Kit.Margin).Text("");
         _cursor = screen.Cursor();
         _cursor.m_btn_init_id = start;
-        AddButton(window, yes, eButtonUniqueType.Menu_Common_Yes, Sound.Confirm, no == null ? 0 : -1);
+        AddButton(window, yes, eButtonUniqueType.Menu_Common_Yes, ConstantName.SE_CURSOR_CONFIRM, no == null ? 0 : -1);
         if (no is { } text)
         {
-            AddButton(window, text, eButtonUniqueType.Menu_Common_No, Sound.Cancel, 1);
+            AddButton(window, text, eButtonUniqueType.Menu_Common_No, ConstantName.SE_CANCEL, 1);
             _cursor.Links.Link(0, right: 1);
             _cursor.Links.Link(1, left: 0);
         }

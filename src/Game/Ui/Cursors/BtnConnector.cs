@@ -68,7 +68,7 @@ public sealed class BtnConnector : Component
             return;
         Cursor.Appear();
         MoveTo(target);
-        AudioManager.Instance.SE_Play(Sound.CursorMove);
+        AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
     }
 
     void MoveTo(int index)

@@ -1,12 +1,13 @@
 namespace Fernway.Ui;
 
-/// <summary>Plays a list by keys: directions choose another row, as a tap on it would, and scroll as far as needed; Circle presses the row again.</summary>
+/// <summary>
+/// Plays a list by keys: directions choose another row, as a tap on it would, and scroll as far as needed; Circle presses the row again.
+/// </summary>
 public sealed class HardkeyCursorEntry : Component
 {
     int m_cur_no = -1;
 
     public required ScrollListController List { get; init; }
-
     public required HandCursor Cursor { get; init; }
 
     /// <summary>The entry under the cursor, -1 for none.</summary>

@@ -27,8 +27,8 @@ public sealed record SysMes(params string[] Pages)
     public Action? Yes { get; init; }
     public string? NoText { get; init; }
     public Action? No { get; init; }
-    public int YesSe { get; init; } = Sound.Confirm;
-    public int NoSe { get; init; } = Sound.Cancel;
+    public int YesSe { get; init; } = ConstantName.SE_CURSOR_CONFIRM;
+    public int NoSe { get; init; } = ConstantName.SE_CANCEL;
 
     /// <summary>The button that the cursor starts on, -1 for yes.</summary>
     public int FirstButton { get; init; } = -1;

@@ -9,7 +9,8 @@ public sealed class SysMesController : Dialog
     const float FADE_TIME = 0.1f, WAIT_TIME = 0.5f, MULTI_HIDE_TIME = 0.3f, TAP_FLASH_TIME = 2;
     const float WINDOW_ADD_SIZE_W = 100, WINDOW_ADD_SIZE_H = 200, WINDOW_ADD_SIZE_BTN_H = 250, WINDOW_MIN_SIZE_W = 650;
     const float TEXT_ADD_Y_BTN = 60;
-    const float BTN_MIN_W = 320, BTN_MIN_H = 110, BTN_TEXT_MARGIN_W = 168, BTN_TEXT_MARGIN_H = 53, BTN_MARGIN_CENTER = 50, BTN_MARGIN_W = 200;
+    const float BTN_MIN_W = 320, BTN_MIN_H = 110, BTN_TEXT_MARGIN_W = 168, BTN_TEXT_MARGIN_H = 53;
+    const float BTN_MARGIN_CENTER = 50, BTN_MARGIN_W = 200;
 
     SysMes _message = new("");
     int _page;
@@ -32,7 +33,12 @@ public sealed class SysMesController : Dialog
     {
         m_back_filter = screen.Box("back_filter").Fill().Fill(Kit.Shade);
         m_back_filter.Object.Add<Button>();
-        m_back_filter.Object.Add(new ButtonController { ActionType = eButtonActionType.Unique, UniqueType = eButtonUniqueType.Menu_Back, SeName = Sound.Cancel });
+        m_back_filter.Object.Add(new ButtonController
+        {
+            ActionType = eButtonActionType.Unique,
+            UniqueType = eButtonUniqueType.Menu_Back,
+            SeName = ConstantName.SE_CANCEL,
+        });
 
         m_window = screen.Box("window").Window().Cover();
         var text = m_window.Box("text");
@@ -44,8 +50,7 @@ public sealed class SysMesController : Dialog
 
         (m_btn_no, m_btn_no_text) = Answer("btn_no", eButtonUniqueType.Menu_Common_No);
         (m_btn_yes, m_btn_yes_text) = Answer("btn_yes", eButtonUniqueType.Menu_Common_Yes);
-        m_back_btn = m_window.Box("back_btn").Pin(1, 1).At(-24, -24).Sized(84, 84).Button(eButtonUniqueType.Menu_Back, Sound.Cancel);
-        m_back_btn.Object.Rect.Box("sign").Sign("back");
+        m_back_btn = m_window.Box("back_btn").Pin(1, 1).At(-24, -24).BackButton();
 
         m_hk = screen.Cursor();
         m_hk.Links.Add(m_btn_yes.Get<Button>()!);

@@ -90,15 +90,28 @@ public static partial class Kit
     }
 
     /// <summary>A button that the screen asks for by its id.</summary>
-    public static ButtonDownAnimation Button(this UiRect box, eButtonUniqueType id, int sound = Sound.Confirm) =>
+    public static ButtonDownAnimation Button(this UiRect box, eButtonUniqueType id, int sound = ConstantName.SE_CURSOR_CONFIRM) =>
         box.Button(new ButtonDownAnimation { ActionType = eButtonActionType.Unique, UniqueType = id, SeName = sound });
 
     /// <summary>One of several buttons that the screen tells apart by index.</summary>
-    public static ButtonDownAnimation Button(this UiRect box, int index, int group = 0, int sound = Sound.Confirm) =>
-        box.Button(new ButtonDownAnimation { ActionType = eButtonActionType.Select, SelectIndex = index, GroupIndex = group, SeName = sound });
+    public static ButtonDownAnimation Button(this UiRect box, int index, int group = 0, int sound = ConstantName.SE_CURSOR_CONFIRM) =>
+        box.Button(new ButtonDownAnimation
+        {
+            ActionType = eButtonActionType.Select,
+            SelectIndex = index,
+            GroupIndex = group,
+            SeName = sound,
+        });
+
+    /// <summary>The way back, which the cancel key takes, too.</summary>
+    public static ButtonDownAnimation BackButton(this UiRect box)
+    {
+        box.Sized(84, 84).Box("sign").Sign("back");
+        return box.Button(eButtonUniqueType.Menu_Back, ConstantName.SE_CANCEL);
+    }
 
     /// <summary>A tab, to stand on the upper edge of a window. Pressing one closes the others beside it.</summary>
-    public static ButtonTabAnimation Tab(this UiRect box, int number, bool open = false, int sound = Sound.CursorMove)
+    public static ButtonTabAnimation Tab(this UiRect box, int number, bool open = false, int sound = ConstantName.SE_CURSOR_MOVE)
     {
         box.Frame("tab").Object.Add<Button>();
         return box.Object.Add(new ButtonTabAnimation

@@ -11,10 +11,14 @@ public sealed class Skin
     Skin(Assets assets)
     {
         // Without content, as in many tests, everything is a plain rectangle.
-        if (assets.Get<Texture>("Texture/skin") is not { } picture || assets.Get<Dictionary<string, Piece>>("Texture/skin") is not { } pieces)
+        const string Path = "Texture/skin";
+        if (assets.Get<Texture>(Path) is not { } picture || assets.Get<Dictionary<string, Piece>>(Path) is not { } pieces)
             return;
         foreach (var (name, at) in pieces)
-            _pieces.Add(name, new Sprite(picture, new Rect(at.X, picture.Height - at.Y - at.H, at.W, at.H), borders: new Borders(at.Border), name: name));
+        {
+            var part = new Rect(at.X, picture.Height - at.Y - at.H, at.W, at.H);
+            _pieces.Add(name, new Sprite(picture, part, borders: new Borders(at.Border), name: name));
+        }
     }
 
     public static Skin Current

@@ -28,7 +28,10 @@ public sealed record CircleOutline : IMeshEffect
             var (y, x) = MathF.SinCos(i * MathF.Tau / m_nEffectNumber);
             var offset = new Vector2(x, y) * m_EffectDistance;
             foreach (var corner in letters)
-                corners.Add(corner with { Position = corner.Position + offset, Color = m_EffectColor.WithAlpha(m_EffectColor.A * corner.Color.A / 255) });
+            {
+                var color = m_EffectColor.WithAlpha(m_EffectColor.A * corner.Color.A / 255);
+                corners.Add(corner with { Position = corner.Position + offset, Color = color });
+            }
         }
         corners.AddRange(letters);
     }

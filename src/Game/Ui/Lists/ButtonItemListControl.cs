@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fernway.Ui;
 
-/// <summary>Moves a guide, the frame that marks the chosen row, to the row that is pressed. In a list that scrolls, the guide lies among the rows.</summary>
+/// <summary>
+/// Moves a guide, the frame that marks the chosen row, to the row that is pressed. In a list that scrolls, the guide lies among the rows.
+/// </summary>
 public sealed class ButtonItemListControl : Component
 {
     const double MoveTime = 0.08;

@@ -44,6 +44,7 @@ public abstract class ScrollListController : Component
         rect.Pin(0, 1).At(0, 0);
         rect.Size = new Vector2(scroll.ViewSize.X, padding.Top + lines * setting.Pitch.Y - setting.LayoutSpacing.Y + padding.Bottom);
         scroll.Content = rect;
+        scroll.ScrollTo(0);
         scroll.SetVerticalScrollBarActive();
 
         var pool = ((int)MathF.Ceiling(scroll.ViewSize.Y / setting.Pitch.Y) + HiddenLines) * setting.RowCount;
@@ -76,7 +77,8 @@ public abstract class ScrollListController : Component
     }
 
     /// <summary>The node that shows an entry, null while it is too far out of view.</summary>
-    public ListNode? GetNode(int index) => _nodes.Length > 0 && index >= 0 && _nodes[index % _nodes.Length] is var node && node.Index == index ? node : null;
+    public ListNode? GetNode(int index) =>
+        _nodes.Length > 0 && index >= 0 && _nodes[index % _nodes.Length] is var node && node.Index == index ? node : null;
 
     /// <summary>Scrolls until an entry is in view.</summary>
     public void Show(int index)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Menus;
 using Fernway.Roads;
 using static Fernway.Save.SaveDataManager;
 
@@ -59,6 +60,42 @@ public sealed class StoryGameTests : IDisposable
         // Level 1 gives 124, 20 and 10; the pole adds 8, the coat 4.
         Assert.Equal((124, 28, 14), (save.Chara_GetStatus(0, STATUS_HP), save.Chara_GetStatus(0, STATUS_AT), save.Chara_GetStatus(0, STATUS_DF)));
         Assert.Equal(0, LoadDataManager.Instance.Warp_GetLength());
+    }
+
+    [Fact]
+    public void The_party_climbs_the_tower_and_the_old_game_is_back()
+    {
+        var player = new Player(_first);
+        _first.Device.Log = _ => { };
+        GameStart.Begin(_first, debug: "1");
+        player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc, "the title stands");
+        player.Wait(2);
+        player.Press(Keys.Enter);
+        WaitForField();
+        var save = SaveDataManager.Instance;
+        save.User_AddGold(500);
+        save.Item_NewAdd(ITEM_KIND_MATERIAL, 0, 3);
+
+        GoTo(LoadDataManager.RogueMapName);
+        Assert.Equal((0, 2, false), (save.User_GetGold(), save.Party_GetCount(), save.Mat_CheckHave(0)));
+        Assert.Equal(save.Rogue_GetStartPos(), CharacterManager.Instance.Leader!.Place);
+        Assert.Contains(CharacterManager.Instance.People, person => person.Data.m_self_id == ROGUE_NPC_ID_EXIT);
+
+        GoTo("T02_TowerFoot");
+        Assert.Equal((500, 1, true), (save.User_GetGold(), save.Party_GetCount(), save.Mat_CheckHave(0)));
+        Assert.True(save.Mat_CheckHave(98));
+
+        void GoTo(string map)
+        {
+            UserSceneManager.Instance.GetScene<MapScene>()!.Load_RequestMapChange(map, -1);
+            WaitForField();
+        }
+
+        void WaitForField()
+        {
+            player.WaitUntil(() => UserSceneManager.Instance.GetScene<MapScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc, "the party is on the field");
+            player.Wait(0.5);
+        }
     }
 
     [Fact]

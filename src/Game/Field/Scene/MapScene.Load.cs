@@ -32,6 +32,8 @@ public sealed partial class MapScene
             var cache = UserCacheManager.Instance;
             var map = cache.GetMapData(_map_name, next: false);
             var grid = MapFiles.ReadTiles(_map_name, map);
+            if (_map_name == LoadDataManager.RogueMapName)
+                map = SaveDataManager.Instance.Rogue_CreateFloor(map, grid, cache.m_rogue_like_create, Engine.Current.Random);
             var sheets = new SheetLoads();
             foreach (var person in map.m_npc_datas)
                 sheets.Request(person.m_anim_ctrl.m_res_name);

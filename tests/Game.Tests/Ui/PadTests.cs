@@ -52,6 +52,15 @@ public class PadTests : UiTest
     }
 
     [Fact]
+    public void Who_walks_by_pointing_sees_no_pad()
+    {
+        _settings.Sys_SetMoveType(SYS_MOVE_TYPE_TOUCH);
+        var pad = NewPad(SYS_PAD_E_FIXED);
+        Player.Wait(0.5);
+        Assert.Equal(0, pad.Object.FindChild("Pad")!.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void Near_the_edge_the_pad_stays_whole()
     {
         var pad = NewPad(SYS_PAD_E_FLOAT);

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 
 namespace Fernway.Script;
 
@@ -38,7 +37,7 @@ public abstract class TableStream
 
     public void Short(int[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
     {
-        var cells = Row(table, row);
+        var cells = Util.Row(table, row);
         for (var i = 0; i < columns.Length; i++)
             Short(ref cells[columns[i]], new FieldName(names, i));
     }
@@ -52,24 +51,22 @@ public abstract class TableStream
 
     public void Int(int[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
     {
-        var cells = Row(table, row);
+        var cells = Util.Row(table, row);
         for (var i = 0; i < columns.Length; i++)
             Int(ref cells[columns[i]], new FieldName(names, i));
     }
 
     public void Bool(bool[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
     {
-        var cells = Row(table, row);
+        var cells = Util.Row(table, row);
         for (var i = 0; i < columns.Length; i++)
             Bool(ref cells[columns[i]], new FieldName(names, i));
     }
 
     public void Text(string[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
     {
-        var cells = Row(table, row);
+        var cells = Util.Row(table, row);
         for (var i = 0; i < columns.Length; i++)
             Text(ref cells[columns[i]], new FieldName(names, i));
     }
-
-    static Span<T> Row<T>(T[,] table, int row) => MemoryMarshal.CreateSpan(ref table[row, 0], table.GetLength(1));
 }

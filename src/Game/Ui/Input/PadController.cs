@@ -25,7 +25,9 @@ public sealed class PadController : Component
     public bool GetDash() => m_now_dash;
 
     static SaveDataManager Settings => SaveDataManager.Instance;
-    static bool IsFixed => Settings.Sys_CheckPadKind(SYS_PAD_E_FIXED);
+
+    /// <summary>Who points to where the party shall go needs no pad.</summary>
+    static bool IsFixed => Settings.Sys_CheckMoveType(SYS_MOVE_TYPE_PAD) && Settings.Sys_CheckPadKind(SYS_PAD_E_FIXED);
 
     /// <summary>Never quite nothing, or nobody would find it again.</summary>
     static float FullAlpha => Math.Min(1, Settings.Sys_GetPadAlpha() / 100f + 0.01f);

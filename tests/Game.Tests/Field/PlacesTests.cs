@@ -44,6 +44,21 @@ public sealed class PlacesTests : IDisposable
                     $"nobody gets to chest {chest}");
     }
 
+    [Fact]
+    public void Boats_land_everywhere_but_on_the_crag()
+    {
+        var map = _engine.Assets.Get<MapDataObject>("MapData/F00_Fernway")!;
+        var grid = new TileGrid(_engine.Assets.Get<FieldTileSet>("TileSet/" + map.m_tile_set)!, _engine.Assets.Get<TileMapData>("TileMap/" + map.m_tile_map)!);
+        const int Village = 0, Beach = 1, Tower = 2, Crag = 3;
+        Assert.Equal([Village, Beach, Tower], map.m_locat_datas.Where(HasLanding).Select(arrival => arrival.m_self_number));
+        Assert.Contains(map.m_locat_datas, arrival => arrival.m_self_number == Crag);
+
+        bool HasLanding(MapDataLocation arrival) => Walk(grid, (arrival.m_pos_x, arrival.m_pos_y))
+            .Any(chip => Height(chip) == TileMapData.STEP_KAIGAN && Beside(chip.X, chip.Y).Any(next => Height(next) == TileMapData.STEP_UMI));
+
+        int Height((int X, int Y) chip) => grid.m_tiles_step[chip.X + chip.Y * grid.Width];
+    }
+
     static HashSet<(int X, int Y)> Walk(TileGrid grid, (int X, int Y) start)
     {
         var (reached, next) = (new HashSet<(int X, int Y)>(), new Queue<(int X, int Y)>());

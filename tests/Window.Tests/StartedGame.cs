@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using System.Reflection;
+using System.Text;
+
+namespace Fernway.Tests;
+
+/// <summary>The real program on a screen of its own, with a data folder of its own.</summary>
+sealed class StartedGame : IDisposable
+{
+    const int Patience = 60_000;
+
+    static readonly string Program = Assembly.GetExecutingAssembly().GetCustomAttributes<AssemblyMetadataAttribute>()
+        .Single(a => a.Key == "Program").Value!;
+
+    readonly Process? _screen;
+    readonly Process _game;
+    readonly StringBuilder _said = new();
+    readonly string _data = Directory.CreateTempSubdirectory("fernway").FullName;
+
+    public StartedGame(bool withScreen = true, string? dataFolder = null, string? place = null)
+    {
+        if (withScreen)
+        {
+            _screen = Start("Xvfb", "-displayfd 1 -screen 0 960x540x24 -nolisten tcp", []);
+            Display = ":" + _screen.StandardOutput.ReadLine();
+        }
+        _game = Start(Program, "", new()
+        {
+            ["DISPLAY"] = Display, ["XDG_DATA_HOME"] = dataFolder ?? _data, ["FERNWAY_DEBUG"] = place, ["LC_ALL"] = "en_US.UTF-8",
+        });
+        _game.OutputDataReceived += Listen;
+        _game.ErrorDataReceived += Listen;
+        _game.BeginOutputReadLine();
+        _game.BeginErrorReadLine();
+    }
+
+    string? Display { get; }
+
+    public string Said
+    {
+        get { lock (_said) return _said.ToString(); }
+    }
+
+    /// <summary>Waits for the program's end.</summary>
+    public int ExitCode => _game.WaitForExit(Patience) ? _game.ExitCode : throw new TimeoutException("The game does not end. It said: " + Said);
+
+    public void WaitUntilItSays(string words)
+    {
+        for (var waited = Stopwatch.StartNew(); !Said.Contains(words); Thread.Sleep(50))
+            if (_game.HasExited || waited.ElapsedMilliseconds > Patience)
+                throw new TimeoutException($"The game never says \"{words}\", but: {Said}");
+    }
+
+    /// <summary>Presses a key now and then until the picture changes to what is asked for, or the program ends.</summary>
+    public void Press(string key) => Run("xdotool", "key " + key);
+
+    public bool HasEnded => _game.HasExited;
+
+    /// <summary>The brightness of the picture, 0 to 255, in a grid of so many fields.</summary>
+    public byte[] Look(int columns, int rows) => Run("import", $"-window root -colorspace gray -resize {columns}x{rows}! -depth 8 gray:-");
+
+    public void Dispose()
+    {
+        foreach (var process in new[] { _game, _screen })
+            if (process is { HasExited: false })
+                process.Kill();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    byte[] Run(string tool, string arguments)
+    {
+        using var process = Start(tool, arguments, new() { ["DISPLAY"] = Display });
+        using var output = new MemoryStream();
+        process.StandardOutput.BaseStream.CopyTo(output);
+        process.WaitForExit();
+        return output.ToArray();
+    }
+
+    void Listen(object sender, DataReceivedEventArgs line)
+    {
+        lock (_said)
+            _said.AppendLine(line.Data);
+    }
+
+    static Process Start(string program, string arguments, Dictionary<string, string?> environment)
+    {
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        foreach (var (name, value) in environment)
+            if (value == null)
+                start.Environment.Remove(name);
+            else
+                start.Environment[name] = value;
+        return Process.Start(start)!;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Fernway.Tests;
+
+public class WindowTests
+{
+    [Fact]
+    public void The_title_is_seen_in_the_window()
+    {
+        using var game = new StartedGame(place: "title");
+        game.WaitUntilItSays("There.");
+        var picture = game.Look(16, 9);
+        Assert.True(picture[2 * 16 + 11] > picture[0 * 16 + 8] + 60, "the moon stands in the evening sky");
+    }
+
+    [Fact]
+    public void Whoever_does_not_want_the_data_leaves_without_a_fault()
+    {
+        using var game = new StartedGame();
+        while (!game.HasEnded)
+        {
+            game.Press("Escape");
+            Thread.Sleep(700);
+            game.Press("Left");
+            game.Press("Return");
+            Thread.Sleep(700);
+        }
+        Assert.Equal(0, game.ExitCode);
+    }
+
+    [Fact]
+    public void Without_a_display_it_says_so()
+    {
+        using var game = new StartedGame(withScreen: false);
+        Assert.Equal(1, game.ExitCode);
+        Assert.Contains("no display", game.Said);
+    }
+
+    [Fact]
+    public void Without_a_place_for_saves_it_says_so()
+    {
+        using var game = new StartedGame(dataFolder: "/proc/nowhere");
+        Assert.Equal(1, game.ExitCode);
+        Assert.Contains("/proc/nowhere", game.Said);
+    }
+}

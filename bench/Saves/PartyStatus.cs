@@ -12,7 +12,8 @@ public class PartyStatus
 
     struct Numbers
     {
-        public int Level, Initial, GrowthPerLevel, MaterialRate, Material, Value, WeaponRate, ArmorRate, RingRate, Weapon, Armor, Ring, Max;
+        public int Level, Initial, GrowthPerLevel, MaterialRate, Material, Value, Max;
+        public int WeaponRate, ArmorRate, RingRate, Weapon, Armor, Ring;
         public bool Grows, IsHp;
     }
 
@@ -36,7 +37,9 @@ public class PartyStatus
             {
                 Level = _save.Chara_GetLevel(id), Initial = 20, GrowthPerLevel = 3,
                 MaterialRate = 10, Material = 7, Value = 30,
-                WeaponRate = 5, ArmorRate = 1, RingRate = 1, Weapon = 1, Armor = 1, Ring = 3, Max = Chara_GetStatusMax(kind), IsHp = kind == STATUS_HP, Grows = kind is STATUS_HP or STATUS_AT or STATUS_DF or STATUS_SPEED,
+                WeaponRate = 5, ArmorRate = 1, RingRate = 1, Weapon = 1, Armor = 1, Ring = 3,
+                Max = Chara_GetStatusMax(kind), IsHp = kind == STATUS_HP,
+                Grows = kind is STATUS_HP or STATUS_AT or STATUS_DF or STATUS_SPEED,
             }];
     }
 

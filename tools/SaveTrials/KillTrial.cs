@@ -31,7 +31,8 @@ static class KillTrial
             Console.WriteLine($"  kill {kill}: saved {saved}, found {reader.Mark}, whole: {reader.IsWhole}. {save.Fault}");
         }
         Directory.Delete(folder, recursive: true);
-        Console.WriteLine($"{kills} kills while saving: {kills - bad} whole games; {halfWritten} died in the middle of a file, {repaired} between the two files.");
+        Console.WriteLine($"{kills} kills while saving: {kills - bad} whole games; "
+            + $"{halfWritten} died in the middle of a file, {repaired} between the two files.");
         return bad == 0;
     }
 

@@ -38,7 +38,7 @@ static class MutationTrial
                     taken++;
                     Play(game);
                 }
-                else if (game.Save.Fault.StartsWith(names[number]) && StateOf(game) is var state && state.Zip(sound).All(pair => pair.First.AsSpan().SequenceEqual(pair.Second)))
+                else if (game.Save.Fault.StartsWith(names[number]) && IsUnchanged())
                 {
                     reasons.Add(string.Concat(game.Save.Fault.Where(c => !char.IsAsciiDigit(c))));
                     continue;
@@ -66,6 +66,9 @@ static class MutationTrial
         Console.WriteLine($"{files} damaged files: {taken} taken whole, {files - taken} refused for {reasons.Count} reasons, {bad} handled badly.");
         return bad == 0;
 
+        bool IsUnchanged() => game.Save.Game.Write(game.Events.Flags).Bytes.AsSpan().SequenceEqual(sound[0])
+            && game.Save.Share.Write().Bytes.AsSpan().SequenceEqual(sound[1]);
+
         void Restore()
         {
             for (var number = 0; number < names.Length; number++)
@@ -74,8 +77,6 @@ static class MutationTrial
             game.Save.SaveLoadProc(isSave: false, FILE_SHARE);
         }
     }
-
-    static byte[][] StateOf(TrialGame game) => [game.Save.Game.Write(game.Events.Flags).Bytes, game.Save.Share.Write().Bytes];
 
     /// <summary>Asks the loaded game what menus, battles and the next save would ask.</summary>
     static void Play(TrialGame game)

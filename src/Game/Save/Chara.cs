@@ -3,7 +3,9 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Save;
 
-/// <summary>Everybody who can join the party: the two heroes (0 and 1), then the creatures. A record says whether they have, and how they are.</summary>
+/// <summary>
+/// Everybody who can join the party: the two heroes (0 and 1), then the creatures. A record says whether they have, and how they are.
+/// </summary>
 public sealed class Characters
 {
     public readonly short[,] m_chara_sh = new short[LoadDataManager.CHARA_MAX, CHARA_KIND_SH_LENGTH];

@@ -11,7 +11,9 @@ sealed class RogueFinds
     readonly List<(int Id, int Weight)> _finds = [];
     int _total;
 
-    /// <param name="chests">The types and strengths of the floor's chests: owned equipment comes up again only for a strength that the party lacks.</param>
+    /// <param name="chests">
+    /// Types and strengths of the floor's chests: owned equipment comes up again only for a strength that the party lacks.
+    /// </param>
     public RogueFinds(SaveDataManager save, int floor, int type, bool rare, List<(int Type, int Strength)> chests)
     {
         _save = save;

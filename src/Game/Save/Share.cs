@@ -2,7 +2,9 @@ using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Save;
 
-/// <summary>What the shared file holds: the player's settings, and a summary of each slot so that nobody has to open the slots to list them.</summary>
+/// <summary>
+/// What the shared file holds: the player's settings, and a summary of each slot so that nobody has to open the slots to list them.
+/// </summary>
 public sealed class SharedRecord
 {
     const int Size = 1204, SizeTableLength = 10;

@@ -29,7 +29,8 @@ public class InventoryTests
         save.Item_NewAdd(ITEM_KIND_MATERIAL, 5, 5);
         Assert.Equal((99, false), (save.Items.m_mat_sh[5, MAT_SH_COUNT], save.Item_GetNewFlag(ITEM_KIND_MATERIAL, 5)));
         save.Item_Release(ITEM_KIND_MATERIAL, 5);
-        Assert.Equal((false, 305, -1), (save.Item_CheckHave(ITEM_KIND_MATERIAL, 5), save.Item_GetID(ITEM_KIND_MATERIAL, 5), save.Item_GetID(ITEM_KIND_MATERIAL, 6)));
+        Assert.False(save.Item_CheckHave(ITEM_KIND_MATERIAL, 5));
+        Assert.Equal((305, -1), (save.Item_GetID(ITEM_KIND_MATERIAL, 5), save.Item_GetID(ITEM_KIND_MATERIAL, 6)));
     }
 
     [Fact]
@@ -44,7 +45,8 @@ public class InventoryTests
         Assert.Equal("Coat+3", save.Item_GetName(ITEM_KIND_ARMOR, row));
         Assert.True(save.Item_CheckHave(ITEM_KIND_ARMOR, 103, checkLevel: true, 3));
         Assert.True(save.Item_AddStrengthLevel(ITEM_KIND_ARMOR, row, 3));
-        Assert.Equal((5, 5), (save.Item_GetStrengthLevel(ITEM_KIND_ARMOR, row), save.Item_GetStrengthLevel(ITEM_KIND_ARMOR, row, useNextLevel: true)));
+        Assert.Equal(5, save.Item_GetStrengthLevel(ITEM_KIND_ARMOR, row));
+        Assert.Equal(5, save.Item_GetStrengthLevel(ITEM_KIND_ARMOR, row, useNextLevel: true));
     }
 
     [Fact]

@@ -144,12 +144,13 @@ public class RogueTests
         var save = world.Save;
         var run = save.Rogue.m_rogue_i;
         (run[ROGUE_STAGE_LEVEL], run[ROGUE_NEXT_POS_X], run[ROGUE_NEXT_POS_Y]) = (5, 7, 8);
-        for (var row = 0; row < 3; row++)
-            (save.Rogue.m_rogue_obj[row, ROGUE_OBJ_TYPE], save.Rogue.m_rogue_obj[row, ROGUE_OBJ_POS_X], save.Rogue.m_rogue_obj[row, ROGUE_OBJ_ALIVE]) =
-                (row == 0 ? ROGUE_OBJ_TYPE_ITEM : ROGUE_OBJ_TYPE_CHANGE_JOB, row, row == 1 ? 0 : 1);
+        int[][] objects = [[ROGUE_OBJ_TYPE_ITEM, 0, 0, 0, 1, 0], [ROGUE_OBJ_TYPE_CHANGE_JOB, 0, 1, 0, 0, 0], [ROGUE_OBJ_TYPE_CHANGE_JOB, 0, 2, 0, 1, 0]];
+        for (var row = 0; row < objects.Length; row++)
+            objects[row].CopyTo(Util.Row(save.Rogue.m_rogue_obj, row));
 
         var map = save.Rogue_CreateObject(new MapDataObject { m_tile_set = "", m_tile_map = "", m_locat_datas = [new()] });
-        Assert.Equal([(ROGUE_NPC_ID_EXIT, 7), (ROGUE_NPC_ID_BOSS, 7), (ROGUE_NPC_ID_CHANGE_JOB, 2)], map.m_npc_datas.Select(npc => (npc.m_self_id, npc.m_pos_x)));
+        Assert.Equal([(ROGUE_NPC_ID_EXIT, 7), (ROGUE_NPC_ID_BOSS, 7), (ROGUE_NPC_ID_CHANGE_JOB, 2)],
+            map.m_npc_datas.Select(npc => (npc.m_self_id, npc.m_pos_x)));
         Assert.Equal(4, map.m_evt_datas.Length);
     }
 

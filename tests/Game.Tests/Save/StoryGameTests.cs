@@ -68,10 +68,10 @@ public sealed class StoryGameTests : IDisposable
         var player = new Player(_first);
         _first.Device.Log = _ => { };
         GameStart.Begin(_first, debug: "1");
-        player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc, "the title stands");
+        WaitFor<TitleScene>();
         player.Wait(2);
         player.Press(Keys.Enter);
-        WaitForField();
+        WaitFor<MapScene>();
         var save = SaveDataManager.Instance;
         save.User_AddGold(500);
         save.Item_NewAdd(ITEM_KIND_MATERIAL, 0, 3);
@@ -88,12 +88,13 @@ public sealed class StoryGameTests : IDisposable
         void GoTo(string map)
         {
             UserSceneManager.Instance.GetScene<MapScene>()!.Load_RequestMapChange(map, -1);
-            WaitForField();
+            WaitFor<MapScene>();
         }
 
-        void WaitForField()
+        void WaitFor<T>() where T : BaseScene
         {
-            player.WaitUntil(() => UserSceneManager.Instance.GetScene<MapScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc, "the party is on the field");
+            var scenes = UserSceneManager.Instance;
+            player.WaitUntil(() => scenes.GetScene<T>() != null && !scenes.IsNowLoadingProc, $"{typeof(T).Name} is reached");
             player.Wait(0.5);
         }
     }
@@ -108,7 +109,8 @@ public sealed class StoryGameTests : IDisposable
         for (var floor = 1; floor <= 50; floor++)
         {
             var map = cache.GetMapData(LoadDataManager.RogueMapName, next: true);
-            var tiles = new TileGrid(_first.Assets.Get<FieldTileSet>("TileSet/" + map.m_tile_set)!, _first.Assets.Get<TileMapData>("TileMap/" + map.m_tile_map)!);
+            var tiles = new TileGrid(_first.Assets.Get<FieldTileSet>("TileSet/" + map.m_tile_set)!,
+                _first.Assets.Get<TileMapData>("TileMap/" + map.m_tile_map)!);
             map = save.Rogue_CreateFloor(map, tiles, cache.m_rogue_like_create, _first.Random);
 
             Assert.Equal((floor, floor % 5 == 0), (save.Rogue_GetLevel(), save.Rogue_AliveBoss()));

@@ -1,8 +1,12 @@
+using System.Numerics;
+
 namespace Fernway.Debug;
 
 /// <summary>Which jobs the heroes may take, and their levels.</summary>
 public sealed class JobPage : DebugPage
 {
+    static readonly Vector2 Job = new(514.08f, 117);
+
     protected override void Draw()
     {
         var tables = LoadDataManager.Instance;
@@ -10,10 +14,10 @@ public sealed class JobPage : DebugPage
         Rows(count + 1, 3, job =>
         {
             if (job == count)
-                Button("全て", () => Open(new JobActionsPage([.. Enumerable.Range(0, count)])), eColorList.Blue, Third with { X = 514.08f }, alignLeft: true);
+                Button("全て", () => Open(new JobActionsPage([.. Enumerable.Range(0, count)])), eColorList.Blue, Job, alignLeft: true);
             else
                 Button(tables.Job_GetText(job, true), () => Open(new JobActionsPage([job])),
-                    SaveDataManager.Instance.Job_CheckEnable(job, false) ? eColorList.Red : eColorList.Gray, Third with { X = 514.08f }, alignLeft: true);
+                    SaveDataManager.Instance.Job_CheckEnable(job, false) ? eColorList.Red : eColorList.Gray, Job, alignLeft: true);
         });
     }
 }

@@ -83,7 +83,8 @@ public sealed class InitScene : BaseScene
 
         // The game that was saved last by itself lies ready for the title's "Continue".
         SaveDataManager.Instance.Private_AllInitialize(false);
-        SaveDataManager.Instance.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO);
+        if (!SaveDataManager.Instance.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO))
+            SharedSave.TellFault();
         SaveDataManager.Instance.Slot_AllRepair();
         yield return true;
     }

@@ -1,3 +1,5 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Roads;
 
 /// <summary>
@@ -10,11 +12,17 @@ public static class SharedSave
     {
         var save = SaveDataManager.Instance;
         save.Share_AllInitialize();
-        save.SaveLoadProc(isSave: false, SaveDataManager.FILE_SHARE);
+        var read = save.SaveLoadProc(isSave: false, SaveDataManager.FILE_SHARE);
         // A mouse does what a finger would: it points to where the party shall go.
         if (save.Share_FirstPlayCheck())
             save.Sys_SetMoveType(SaveDataManager.SYS_MOVE_TYPE_TOUCH);
         save.Share_AllUpdate();
         LocaleManager.Instance.ChooseLanguage();
+        if (!read)
+            TellFault();
     }
+
+    /// <summary>The game goes on without what it could not read, but not in silence.</summary>
+    internal static void TellFault() =>
+        Toast.Show($"{GetLocaleText(CONSOLE_SAVE_MOUNT_ERROR_ID)}\n{SaveDataManager.Instance.Fault}");
 }

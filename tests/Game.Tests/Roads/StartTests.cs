@@ -113,6 +113,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void The_player_hears_of_saves_that_cannot_be_read()
+    {
+        foreach (var file in (string[])["SD_SHARE.sav", "SD_PRIVATE_1.sav"])
+            Assert.True(_engine.Storage.Write(file, [1, 2, 3], out _));
+        GameStart.Begin(_engine, debug: "1");
+        WaitForText("could not be read.\nSD_SHARE.sav");
+        WaitForText("could not be read.\nSD_PRIVATE_1.sav");
+        WaitForTitle();
+    }
+
+    [Fact]
     public void Logos_come_one_after_the_other()
     {
         Begin();

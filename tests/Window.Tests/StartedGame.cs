@@ -51,10 +51,7 @@ sealed class StartedGame : IDisposable
                 throw new TimeoutException($"The game never says \"{words}\", but: {Said}");
     }
 
-    /// <summary>Presses a key now and then until the picture changes to what is asked for, or the program ends.</summary>
-    public void Press(string key) => Run("xdotool", "key " + key);
-
-    public bool HasEnded => _game.HasExited;
+    public void Close() => WindowClosing.Ask(Display!, nuint.Parse(Encoding.ASCII.GetString(Run("xdotool", "search --name Fernway")).Split('\n')[0]));
 
     /// <summary>The brightness of the picture, 0 to 255, in a grid of so many fields.</summary>
     public byte[] Look(int columns, int rows) => Run("import", $"-window root -colorspace gray -resize {columns}x{rows}! -depth 8 gray:-");

@@ -12,17 +12,11 @@ public class WindowTests
     }
 
     [Fact]
-    public void Whoever_does_not_want_the_data_leaves_without_a_fault()
+    public void Closing_the_window_ends_the_game_without_a_fault()
     {
-        using var game = new StartedGame();
-        while (!game.HasEnded)
-        {
-            game.Press("Escape");
-            Thread.Sleep(700);
-            game.Press("Left");
-            game.Press("Return");
-            Thread.Sleep(700);
-        }
+        using var game = new StartedGame(place: "title");
+        game.WaitUntilItSays("There.");
+        game.Close();
         Assert.Equal(0, game.ExitCode);
     }
 

@@ -21,6 +21,7 @@ public class GridTests
     [InlineData(1.35f, -1.30f, 6, 5)]
     [InlineData(1.32f, -1.56f, 5, 6)]
     [InlineData(-0.05f, -0.10f, 0, 0)]
+    [InlineData(-0.30f, -0.10f, -1, 0)]
     [InlineData(0.60f, -0.84f, 2, 3)]
     public void A_point_belongs_to_a_chip(float x, float y, int chipX, int chipY) =>
         Assert.Equal((chipX, chipY), Util_Game.ConvertMapCoordinateToGrid(new Vector2(x, y)));

@@ -141,8 +141,7 @@ public sealed class NPCController : Component
             var random = Engine.Current.Random;
             var direction = RandomDirections[random.Range(0, move.m_eight_directions ? 8 : 4)];
             target = Place + direction.GetVector() * random.Range(move.m_can_dis_min * 0.24f, move.m_can_dis_max * 0.24f);
-            var center = RectangleAt(target).Center;
-            if (!Array.Exists(_areas, area => area.Contains(center)))
+            if (!MayStandAt(RectangleAt(target).Center))
             {
                 Rest();
                 return;
@@ -155,6 +154,14 @@ public sealed class NPCController : Component
         }
         _target = target;
         Face(target - Place);
+    }
+
+    bool MayStandAt(Vector2 center)
+    {
+        foreach (var area in _areas)
+            if (area.Contains(center))
+                return true;
+        return false;
     }
 
     void Face(Vector2 direction)

@@ -5,9 +5,19 @@ sealed class ClipCache
 {
     sealed class Entry(string key)
     {
-        public readonly string Key = key;
-        public AssetLoad<AudioClip>? Load;
-        public Action<AudioClip?>? Play;
+        AssetLoad<AudioClip>? _load;
+        Action<AudioClip?>? _play;
+
+        public string Key => key;
+
+        public void Play(Action<AudioClip?>? play)
+        {
+            if (_load is { Done: true })
+                play?.Invoke(_load.Result);
+            else
+                _play ??= play;
+            _load ??= Engine.Current.Assets.Load<AudioClip>(key, clip => _play?.Invoke(clip));
+        }
     }
 
     // Oldest first.
@@ -16,16 +26,15 @@ sealed class ClipCache
     /// <summary>Has <paramref name="play"/> called with the clip: at once when it is there, else when it has come.</summary>
     public void Load(string key, int most, Action<AudioClip?>? play)
     {
-        if (_entries.Find(entry => entry.Key == key) is not { } entry)
-        {
-            MakeRoom(1, most);
-            _entries.Add(entry = new Entry(key) { Play = play });
-            entry.Load = Engine.Current.Assets.Load<AudioClip>(key, clip => entry.Play?.Invoke(clip));
-        }
-        else if (entry.Load!.Done)
-            play?.Invoke(entry.Load.Result);
-        else
-            entry.Play ??= play;
+        foreach (var known in _entries)
+            if (known.Key == key)
+            {
+                known.Play(play);
+                return;
+            }
+        MakeRoom(1, most);
+        _entries.Add(new Entry(key));
+        _entries[^1].Play(play);
     }
 
     /// <summary>Drops the oldest clips, so that with some more there are not too many.</summary>

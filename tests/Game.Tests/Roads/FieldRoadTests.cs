@@ -106,6 +106,31 @@ public sealed class FieldRoadTests : IDisposable
         Assert.Equal((int)ePlayDir.Right, SaveDataManager.Instance.User_GetMainPlayerDirection());
     }
 
+    [Theory]
+    [InlineData(SYS_MOVE_TYPE_TOUCH, SYS_TOUCH_KIND_CLICK, false)]
+    [InlineData(SYS_MOVE_TYPE_TOUCH, SYS_TOUCH_KIND_HOLD, true)]
+    [InlineData(SYS_MOVE_TYPE_PAD, SYS_TOUCH_KIND_CLICK, true)]
+    public void The_mouse_leads_him_as_the_player_has_set_it_and_keys_do_always(int moveType, int touchKind, bool whileHeld)
+    {
+        StartGame();
+        SaveDataManager.Instance.Sys_SetMoveType(moveType);
+        SaveDataManager.Instance.Sys_SetTouchKind(touchKind);
+        var start = Leader.Place;
+        var mouse = Camera.Main!.ToScreen(start + new Vector2(1.2f, 0));
+        _player.FingerDown(mouse - new Vector2(60, 0));
+        _player.Step(2);
+        _player.FingerDown(mouse);
+        _player.Wait(0.5);
+        Assert.Equal(whileHeld, Leader.Place.X > start.X + 0.2f);
+        _player.FingerUp();
+        _player.Wait(1);
+        Assert.True(Leader.Place.X > start.X + 0.2f);
+
+        var reached = Leader.Place.X;
+        Walk(Keys.Left, 0.5);
+        Assert.True(Leader.Place.X < reached - 0.2f);
+    }
+
     [Fact]
     public void The_party_arrives_on_another_map_and_does_not_walk_on_to_where_it_was_going()
     {

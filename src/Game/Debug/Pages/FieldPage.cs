@@ -48,6 +48,13 @@ public sealed class MovementPage : DebugPage
     {
         if (CharacterManager.Instance.Leader.Live() is not { Speed: var speed } leader)
             return;
+        var settings = SaveDataManager.Instance;
+        Row(() => Switch(settings.Sys_CheckMoveType(SaveDataManager.SYS_MOVE_TYPE_PAD), "Pad 移動", "Touch 移動", on =>
+        {
+            settings.Sys_SetMoveType(on ? SaveDataManager.SYS_MOVE_TYPE_PAD : SaveDataManager.SYS_MOVE_TYPE_TOUCH);
+            Engine.Current.Tree.First<PadController>()?.SettingChange();
+            leader.Tgt_Stop();
+        }));
         Row(() =>
         {
             Switch(leader.IsMoveDirectionEight, "８方向移動", "３６０度移動", on => leader.IsMoveDirectionEight = on);

@@ -2,8 +2,11 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-/// <summary>Turns keys, pad and mouse into the way the leader goes: a click sends him somewhere, or he follows the held button.</summary>
-sealed class LeaderInput
+/// <summary>
+/// Turns keys, pads and mouse into the way the leader goes. As the player has set it, he pulls the pad on the screen, or points: a click
+/// sends the leader somewhere, or he follows the held button. Keys and game pad work at all times.
+/// </summary>
+sealed class LeaderInput(SceneObject field)
 {
     /// <summary>Pushed this far, the stick makes him run.</summary>
     const float RunFrom = 0.5f;
@@ -11,7 +14,8 @@ sealed class LeaderInput
     /// <summary>This close to the held button he stands still; nearer he would run to and fro across it.</summary>
     const float Arrived = 0.06f;
 
-    readonly TapMove _tap = new();
+    readonly PadController _pad = field.Add("Pad").Add<PadController>();
+    readonly TapMove _tap = new(field);
     double _lastStep = -1;
 
     /// <summary>Footsteps are heard on this map.</summary>
@@ -21,9 +25,18 @@ sealed class LeaderInput
     {
         var (direction, strength) = Keys();
         var dash = strength >= RunFrom;
+        var settings = SaveDataManager.Instance;
+        var byPad = settings.Sys_CheckMoveType(SaveDataManager.SYS_MOVE_TYPE_PAD);
+        var byClick = !byPad && settings.Sys_CheckTouchKind(SaveDataManager.SYS_TOUCH_KIND_CLICK);
+        if (byPad)
+        {
+            _pad.MainProc();
+            var lever = _pad.GetLeverVector();
+            direction = new Vector2(direction.X == 0 ? lever.X : direction.X, direction.Y == 0 ? lever.Y : direction.Y);
+            dash |= _pad.GetDash();
+        }
         if (direction != Vector2.Zero && leader.OnRoute)
             leader.Tgt_Stop();
-        var byClick = SaveDataManager.Instance.Sys_CheckTouchKind(SaveDataManager.SYS_TOUCH_KIND_CLICK);
         if (byClick)
             _tap.Step(leader);
         else
@@ -32,7 +45,7 @@ sealed class LeaderInput
             PlayStep(dash || leader.OnRoute);
 
         // Whoever follows the held button runs, and nobody hears him.
-        if (!byClick && TouchManager.Instance.CheckTouch(eTouch.Touch, _ui_touch_cancel: true))
+        if (!byPad && !byClick && TouchManager.Instance.CheckTouch(eTouch.Touch, _ui_touch_cancel: true))
             (direction, dash) = (Towards(TapMove.TouchedPlace() - leader.Place), true);
         CharacterManager.Instance.SetMainPlayerMoveDirection(direction, dash);
     }

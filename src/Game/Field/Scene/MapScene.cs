@@ -8,7 +8,7 @@ public sealed partial class MapScene : BaseScene
     const int TURN_INIT = 0, TURN_MAIN = 1;
     const float InitEventFadeOutTime = 0.15f;
 
-    readonly LeaderInput _input = new();
+    LeaderInput _input = null!;
     bool m_load_proc;
     bool _covered;
     MapData_Event_Res? _entryEvent;
@@ -24,6 +24,7 @@ public sealed partial class MapScene : BaseScene
         SaveDataManager.Instance.AutoSavingPlace += SaveDataCreate;
         Object.Add("FieldTileMap").Add<FieldTileMap>();
         _people = Object.Add("People");
+        _input = new LeaderInput(Object);
         var camera = Object.Add("Camera");
         camera.Position = new Vector3(0, 0, -10);
         _camera = camera.Add<MoveCamera>();

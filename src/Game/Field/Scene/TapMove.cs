@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Fernway.Field;
 
 /// <summary>A click on the map sends the leader there. Marks show the chip under the pointer, and the one he walks to.</summary>
-sealed class TapMove
+sealed class TapMove(SceneObject field)
 {
     const float GUIDE_FIX_EFF_TIME = 0.3f, GUIDE_FIX_EFF_SCALE = 3;
 
@@ -13,7 +13,7 @@ sealed class TapMove
     /// <summary>From where somebody stands on a chip to its middle.</summary>
     static readonly Vector2 ToCentre = new(0, 0.12f);
 
-    readonly SpriteRenderer _pointed = Mark("Pointed chip"), _goal = Mark("Goal"), _ring = Mark("Goal ring");
+    readonly SpriteRenderer _pointed = Mark(field, "Pointed chip"), _goal = Mark(field, "Goal"), _ring = Mark(field, "Goal ring");
     double _ringUntil;
     bool _following;
 
@@ -81,9 +81,9 @@ sealed class TapMove
         mark.Enabled = true;
     }
 
-    static SpriteRenderer Mark(string name)
+    static SpriteRenderer Mark(SceneObject field, string name)
     {
-        var mark = SceneObject.Make(null, name, o => o.Scale = new Vector2(MarkScale));
+        var mark = field.Add(name, o => o.Scale = new Vector2(MarkScale));
         return mark.Add(new SpriteRenderer { Sprite = Skin.Current["tap"], Layer = SortingLayers.MapUnder, Order = 100, Enabled = false });
     }
 }

@@ -17,6 +17,12 @@ public sealed class Camera : Component
     /// <summary>Shows the whole image through a material; null shows it as it is.</summary>
     public Material? Post { get; set; }
 
+    /// <summary>
+    /// The point of the world that the player looks at. When it moves and the camera with it, it stays where it is on the screen, to the
+    /// pixel.
+    /// </summary>
+    public Vector2 Focus { get; set; }
+
     public static Camera? Main => Engine.Current.Picture.Camera;
 
     public float PixelsPerUnit => Screen.Height / (2 * Size);
@@ -45,7 +51,8 @@ public sealed class Camera : Component
     internal Matrix3x2 ToPixels(Vector2 imageSize)
     {
         var scale = imageSize.Y / (2 * Size);
-        return Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Vector2.Round(imageSize / 2 - Center * scale));
+        var focus = Vector2.Round(imageSize / 2 + (Focus - Center) * scale) - Vector2.Round(Focus * scale);
+        return Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(focus);
     }
 
     internal override void Enlist(Engine engine)

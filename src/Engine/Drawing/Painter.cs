@@ -39,6 +39,13 @@ public sealed class Painter
         StartBatch(null, null);
     }
 
+    /// <summary>The same place, moved to a whole pixel: pixel art that walks would change its looks with every step.</summary>
+    public Matrix3x2 OnPixel(Matrix3x2 place)
+    {
+        place.Translation = Vector2.Round(place.Translation * PixelsPerUnit) / PixelsPerUnit;
+        return place;
+    }
+
     public bool Sees(Rect area, in Matrix3x2 place) => area.Transform(place).Overlaps(View);
 
     /// <summary>Draws a rectangle that was placed by a transform. Without material it is drawn plainly.</summary>

@@ -30,7 +30,7 @@ public sealed class SpriteRenderer : Renderer
     {
         if (Sprite is not { } sprite || Color.A <= 0)
             return;
-        var place = Object.WorldPlace.Matrix;
+        var place = sprite.Texture.Sharp ? painter.OnPixel(Object.WorldPlace.Matrix) : Object.WorldPlace.Matrix;
         var area = Area;
         if (painter.Sees(area, place))
             painter.Quad(sprite.Texture, Material, place, area, sprite.Uv, Color, Mix);

@@ -71,4 +71,25 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(way.Order(), way);
         Assert.Equal(5, way[^1], 3);
     }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, 1)]
+    [InlineData(1, -1)]
+    public void Whoever_it_follows_does_not_tremble(float x, float y)
+    {
+        using var field = new TestField(Maps.Draw(90, 90, 128));
+        var camera = SceneObject.Make(null, "camera", o => o.Add<MoveCamera>(c => c.TrackingTarget = field.Leader.Object)).Get<MoveCamera>()!;
+        camera.Zoom = 3.5f;
+        field.Put(30, 40);
+        camera.SetTrackingPosition();
+        field.Walk(new Vector2(x, y), 120);
+        var seen = new HashSet<Vector2>();
+        for (var i = 0; i < 60; i++)
+        {
+            field.Walk(new Vector2(x, y), 1);
+            seen.Add(Vector2.Round(field.PixelOfLeader()));
+        }
+        Assert.Single(seen);
+    }
 }

@@ -54,6 +54,14 @@ sealed class TestField : IDisposable
         }
     }
 
+    /// <summary>Where the picture shows the leader's upper left corner.</summary>
+    public Vector2 PixelOfLeader()
+    {
+        var pass = _engine.Picture.Passes[0];
+        var batch = pass.Batches.Find(batch => batch.Texture == Leader.Graphic.Ctrl!.Data!.m_texture);
+        return Vector2.Transform(_engine.Picture.Vertices[batch.FirstVertex].Position, pass.ToPixels);
+    }
+
     public void Dispose() => _engine.Dispose();
 
     static T Member<T>() where T : BaseCharacterController, new()

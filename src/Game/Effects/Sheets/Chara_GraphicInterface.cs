@@ -11,7 +11,7 @@ public abstract class Chara_GraphicInterface : Component
     const string CHILD_NAME = "anim";
 
     /// <summary>How far the drawing stands above the character's own point.</summary>
-    protected const float CHILD_ADD_POS_Y = 0.09f;
+    public const float CHILD_ADD_POS_Y = 0.09f;
 
     public ePlayDir Direction { get; protected set; }
     public bool IsPlaying { get; set; } = true;

@@ -97,7 +97,7 @@ public sealed class XmlAnim_Ctrl : Renderer
     {
         if (Data is not { } data || !ViewActive || m_prev_frame < 0)
             return;
-        var place = Object.WorldPlace.Matrix;
+        var place = painter.OnPixel(Object.WorldPlace.Matrix);
         foreach (var sprite in data.SpritesOf(m_prev_frame))
             if (painter.Sees(sprite.Area, place))
                 painter.Quad(data.m_texture, Material, place, sprite.Area, sprite.Uv, Color);

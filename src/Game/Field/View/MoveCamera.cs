@@ -45,8 +45,13 @@ public sealed class MoveCamera : Component
 
     protected override void LateStep()
     {
-        if (Target is { } target)
-            Place = InsideMap(_follow.Step(Place, target, TrackingLateTime, Engine.Current.Time.Delta));
+        if (Target is not { } target)
+            return;
+        var wanted = _follow.Step(Place, target, TrackingLateTime, Engine.Current.Time.Delta);
+        Place = InsideMap(wanted);
+        // At the map's edge the view stands still, and the walker moves in it.
+        _camera.Focus = new Vector2(
+            Place.X == wanted.X ? target.X : Place.X, Place.Y == wanted.Y ? target.Y + Chara_GraphicInterface.CHILD_ADD_POS_Y : Place.Y);
     }
 
     Vector2? Target => TrackingEnabled ? TrackingTarget.Live()?.WorldPosition.AsVector2() : null;

@@ -8,6 +8,9 @@ public sealed class MoveCamera : Component
     /// <summary>Half the view's height at zoom 1.</summary>
     const float BaseSize = 4.8f;
 
+    /// <summary>The dark that rooms and caves are drawn with, for maps that are smaller than the view.</summary>
+    static readonly Color Dark = new(0x1d / 255f, 0x1b / 255f, 0x2a / 255f);
+
     Follow _follow;
     Camera _camera = null!;
 
@@ -41,7 +44,11 @@ public sealed class MoveCamera : Component
             Place = InsideMap(target);
     }
 
-    protected override void Created() => _camera = Object.GetOrAdd<Camera>();
+    protected override void Created()
+    {
+        _camera = Object.GetOrAdd<Camera>();
+        _camera.Background = Dark;
+    }
 
     protected override void LateStep()
     {

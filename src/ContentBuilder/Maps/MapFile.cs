@@ -19,7 +19,7 @@ sealed class MapFile
     string _section = "";
     (int X, int Y) _corner;
     int _grid = -1, _row;
-    char? _fill;
+    Legend.Entry? _fill;
     readonly HashSet<(int X, int Y)> _drawn = [];
 
     public MapFile(string file, Func<string, TileSetFile?> tileSets, Symbols symbols, Problems problems)
@@ -38,8 +38,8 @@ sealed class MapFile
             {
                 problems.Add(file, i + 1, fault.Message);
             }
-        if (_fill is { } letter)
-            Fill(_legend![letter]);
+        if (_fill is { } entry)
+            Fill(entry);
     }
 
     public string Path { get; }
@@ -87,9 +87,7 @@ sealed class MapFile
                 Size = (words.NextNumber("the width"), words.NextNumber("the height"));
                 Layers = new Layers(Size.Width, Size.Height);
                 break;
-            case "fill":
-                _fill = words.Next("the letter")[0];
-                break;
+            case "fill" when _legend != null: _fill = _legend[words.Next("the letter")[0]]; break;
             case "grid":
                 _section = "grid";
                 (_grid, _row) = (_grid + 1, 0);

@@ -9,8 +9,10 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
     const float ScrollStep = 20;
 
     readonly Stack<DebugPage> _pages = [];
-    readonly KeyStates _keys = new();
     DebugGui _gui = null!;
+
+    /// <summary>The keys as they are, while the game below hears nothing.</summary>
+    public KeyStates Keys { get; } = new();
 
     public DebugCursor Cursor { get; } = new();
     public DebugLabels Labels { get; } = new();
@@ -45,10 +47,10 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
     protected override void Step()
     {
         var input = Engine.Current.Input;
-        _keys.Update(input.Pad, input.Escape, Engine.Current.Time.RealDelta);
+        Keys.Update(input.Pad, input.Escape, Engine.Current.Time.RealDelta);
         if (IsOpen)
             MoveCursor();
-        else if (_keys.Held(GamePadController.Key.R1) && _keys.Held(GamePadController.Key.Square))
+        else if (Keys.Held(GamePadController.Key.R1) && Keys.Held(GamePadController.Key.Square))
             RequestDebugON();
     }
 
@@ -61,26 +63,26 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
 
     void MoveCursor()
     {
-        if (_keys.DownOrRepeats(GamePadController.Key.Left))
+        if (Keys.DownOrRepeats(GamePadController.Key.Left))
             Cursor.Left();
-        if (_keys.DownOrRepeats(GamePadController.Key.Up))
+        if (Keys.DownOrRepeats(GamePadController.Key.Up))
             Cursor.Up();
-        if (_keys.DownOrRepeats(GamePadController.Key.Right))
+        if (Keys.DownOrRepeats(GamePadController.Key.Right))
             Cursor.Right();
-        if (_keys.DownOrRepeats(GamePadController.Key.Down))
+        if (Keys.DownOrRepeats(GamePadController.Key.Down))
             Cursor.Down();
         var page = _pages.Peek();
-        page.KeyPress = _keys.WentDown(GamePadController.Key.Circle);
-        if (_keys.WentDown(GamePadController.Key.Cross))
+        page.KeyPress = Keys.WentDown(GamePadController.Key.Circle);
+        if (Keys.WentDown(GamePadController.Key.Cross))
         {
             // The first press goes to the back button, the second one takes it.
             page.KeyPress |= Cursor.At == 0;
             Cursor.ToBackButton();
         }
-        page.KeySlide = Way(GamePadController.Key.L1, GamePadController.Key.R1, _keys.WentDown);
+        page.KeySlide = Way(GamePadController.Key.L1, GamePadController.Key.R1, Keys.WentDown);
         page.Scroll.At += ScrollStep * Math.Clamp(
-            Way(GamePadController.Key.L2, GamePadController.Key.R2, _keys.Held)
-            + Way(GamePadController.Key.StickRUp, GamePadController.Key.StickRDown, _keys.Held), -1, 1);
+            Way(GamePadController.Key.L2, GamePadController.Key.R2, Keys.Held)
+            + Way(GamePadController.Key.StickRUp, GamePadController.Key.StickRDown, Keys.Held), -1, 1);
     }
 
     static int Way(GamePadController.Key back, GamePadController.Key forward, Func<GamePadController.Key, bool> pressed) =>

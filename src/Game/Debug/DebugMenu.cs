@@ -10,6 +10,7 @@ public sealed class DebugMenu : DebugPage
         ("キャラクターデバッグ", () => new CharaPage()), ("パーティーデバッグ", () => new PartyPage()),
         ("アイテムデバッグ", () => new ItemPage()), ("職業デバッグ", () => new JobPage()),
         ("その他のデータ", () => new OtherPage()), ("クエスト・実績 デバッグ", () => new QuestPage()),
+        ("ハードキー デバッグ", () => new HardkeyPage()),
         ("フィールドデバッグ", () => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null ? new FieldPage() : null),
     ];
 

@@ -100,7 +100,7 @@ public abstract class DebugPage
         return HasCursor() && KeySlide != 0 ? Math.Clamp(value + (max - min) / 10 * KeySlide, min, max) : value;
     }
 
-    protected void Text(string text, float height) => _gui.Label(text, Width, height, 28);
+    protected void Text(string text, float width, float height) => _gui.Label(text, width, height, 28);
 
     /// <summary>Marks the widget just drawn if the cursor is on it.</summary>
     bool HasCursor()

@@ -41,7 +41,7 @@ public class PageTests : UiTest
     {
         DebugPage[] pages =
         [
-            new ViewPage(), new FlagPage(), new AudioPage(), new SoundListPage(AssetNames.SeNames, _ => { }),
+            new ViewPage(), new HardkeyPage(), new FlagPage(), new AudioPage(), new SoundListPage(AssetNames.SeNames, _ => { }),
             new SavePage(), new SaveFilesPage(_ => { }), new CharaPage(), new CharaActionsPage([0]), new CharaActionsPage([0, 1]), new PartyPage(), new PartyPlacesPage(locks: true),
             new PartyChoicePage(0), new ItemPage(), new ItemActionsPage(ITEM_KIND_WEAPON), new GainPage(ITEM_KIND_RING), new DiscardPage(ITEM_KIND_SKILL),
             new ItemActionsPage(ITEM_KIND_MATERIAL), new MaterialPage(adds: true), new JobPage(), new JobActionsPage([0]), new JobActionsPage([0, 1]), new OtherPage(), new MonsterPage(),

@@ -25,18 +25,10 @@ public class BtnConnectorTests : UiTest
         Player.Step();
     }
 
-    void AddRow()
-    {
-        foreach (var button in _buttons)
-            _keys.Links.Add(button);
-        for (var i = 0; i < 4; i++)
-            _keys.Links.Link(i, left: i - 1, right: i < 3 ? i + 1 : -1);
-    }
-
     [Fact]
     public void Keys_move_the_cursor_past_what_is_out_of_use_and_click()
     {
-        AddRow();
+        _keys.Links.AddRow([.. _buttons]);
         _buttons[1].Interactable = false;
         _keys.Initialize();
         Assert.False(_keys.Cursor.Visible);
@@ -57,7 +49,7 @@ public class BtnConnectorTests : UiTest
     [Fact]
     public void A_tap_takes_the_cursor_along()
     {
-        AddRow();
+        _keys.Links.AddRow([.. _buttons]);
         _keys.Initialize();
         Player.Tap(_buttons[2].Object);
         Assert.Equal(2, _keys.GetCursorP());
@@ -66,7 +58,7 @@ public class BtnConnectorTests : UiTest
     [Fact]
     public void A_start_out_of_use_gives_way_to_its_neighbour()
     {
-        AddRow();
+        _keys.Links.AddRow([.. _buttons]);
         _buttons[3].Interactable = false;
         _keys.Initialize(3);
         Assert.Equal(2, _keys.GetCursorP());

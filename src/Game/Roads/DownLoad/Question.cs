@@ -11,7 +11,7 @@ sealed class Question
     readonly CanvasGroup _group;
     readonly BtnConnector _cursor;
     readonly Label _text;
-    ButtonController _last = null!;
+    readonly List<ButtonController> _buttons = [];
 
     /// <param name="start">The button on which the cursor begins: 0 yes, 1 no.</param>
     public Question(SceneObject parent, string name, int yes, int? no = null, int start = 0)
@@ -24,11 +24,8 @@ sealed class Question
         _cursor.m_btn_init_id = start;
         AddButton(window, yes, eButtonUniqueType.Menu_Common_Yes, ConstantName.SE_CURSOR_CONFIRM, no == null ? 0 : -1);
         if (no is { } text)
-        {
             AddButton(window, text, eButtonUniqueType.Menu_Common_No, ConstantName.SE_CANCEL, 1);
-            _cursor.Links.Link(0, right: 1);
-            _cursor.Links.Link(1, left: 0);
-        }
+        _cursor.Links.AddRow([.. _buttons]);
         Close();
     }
 
@@ -63,7 +60,7 @@ sealed class Question
     {
         _cursor.KeyProc();
         if (GamePadController.PUSH_CROSS_ONE())
-            UIManager.RequestBtnClick(_last.Object);
+            UIManager.RequestBtnClick(_buttons[^1].Object);
         return (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false) switch
         {
             eButtonUniqueType.Menu_Common_Yes => true,
@@ -76,8 +73,8 @@ sealed class Question
     {
         var box = window.Box(id.ToString()).Sized(ButtonWidth, Kit.ButtonHeight);
         box.Pin(0.5f, 0).At(side * (ButtonWidth / 2 + Kit.Margin), Kit.Margin);
-        _last = box.Button(id, sound);
-        _last.Caption(text);
-        _cursor.Links.Add(box.Object.Get<Button>()!);
+        var button = box.Button(id, sound);
+        button.Caption(text);
+        _buttons.Add(button);
     }
 }

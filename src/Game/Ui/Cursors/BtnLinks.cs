@@ -21,7 +21,27 @@ public sealed class BtnLinks
     public void Clear() => _entries.Clear();
 
     /// <summary>Adds a button without links; its number is their count before.</summary>
-    public void Add(Button button, eAttach attach = eAttach.A) => _entries.Add(new Entry(button, attach, -1, -1, -1, -1));
+    public void Add(Component button, eAttach attach = eAttach.A) => _entries.Add(new Entry(button.Get<Button>(), attach, -1, -1, -1, -1));
+
+    /// <summary>Adds buttons that stand side by side, from the left.</summary>
+    public void AddRow(params ReadOnlySpan<Component> buttons)
+    {
+        var first = Count;
+        foreach (var button in buttons)
+            Add(button);
+        for (var i = first; i < Count; i++)
+            Link(i, left: i > first ? i - 1 : -1, right: i < Count - 1 ? i + 1 : -1);
+    }
+
+    /// <summary>Adds buttons that stand below each other, from the top.</summary>
+    public void AddColumn(params ReadOnlySpan<Component> buttons)
+    {
+        var first = Count;
+        foreach (var button in buttons)
+            Add(button);
+        for (var i = first; i < Count; i++)
+            Link(i, up: i > first ? i - 1 : -1, down: i < Count - 1 ? i + 1 : -1);
+    }
 
     public void Link(int index, int up = -1, int down = -1, int left = -1, int right = -1) =>
         _entries[index] = _entries[index] with { Up = up, Down = down, Left = left, Right = right };

@@ -40,10 +40,8 @@ public sealed class InputFieldManager : Dialog
         var write = window.Box("no").Pin(0.5f, 0).At(-180, 48).Sized(320, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_No);
         write.Caption(MAP_NAME_INPUT_CHECK_NO_ID);
         m_hk = screen.Cursor();
-        m_hk.Links.Add(confirm.Get<Button>()!);
-        m_hk.Links.Add(write.Get<Button>()!);
-        m_hk.Links.Link(0, left: 1);
-        m_hk.Links.Link(1, right: 0);
+        m_hk.Links.AddRow(write, confirm);
+        m_hk.m_btn_init_id = 1;
     }
 
     public void ProcStart(int _id)
@@ -92,7 +90,7 @@ public sealed class InputFieldManager : Dialog
             Yes = Keep,
             NoText = GetLocaleText(MAP_NAME_INPUT_CHECK_NO_ID),
             No = () => m_check_enable = false,
-            FirstButton = 1,
+            StartsOnNo = true,
         });
     }
 

@@ -28,9 +28,8 @@ public sealed class SelectController : Dialog
         {
             var button = screen.Box($"btn_{i}").Button(i);
             m_btns[i] = (button, button.Caption(""));
-            m_hk.Links.Add(button.Get<Button>()!);
-            m_hk.Links.Link(i, up: i - 1, down: i < MostAnswers - 1 ? i + 1 : -1);
         }
+        m_hk.Links.AddColumn([.. m_btns.Select(answer => answer.Button)]);
         m_hk.Cursor.Object.MoveToBack();
     }
 

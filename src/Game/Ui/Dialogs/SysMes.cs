@@ -30,8 +30,8 @@ public sealed record SysMes(params string[] Pages)
     public int YesSe { get; init; } = ConstantName.SE_CURSOR_CONFIRM;
     public int NoSe { get; init; } = ConstantName.SE_CANCEL;
 
-    /// <summary>The button that the cursor starts on, -1 for yes.</summary>
-    public int FirstButton { get; init; } = -1;
+    /// <summary>The cursor starts on the safer answer.</summary>
+    public bool StartsOnNo { get; init; }
 
     /// <summary>Comes and goes at once.</summary>
     public bool FadeCancel { get; init; }

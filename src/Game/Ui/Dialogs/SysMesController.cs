@@ -53,10 +53,7 @@ public sealed class SysMesController : Dialog
         m_back_btn = m_window.Box("back_btn").Pin(1, 1).At(-24, -24).BackButton();
 
         m_hk = screen.Cursor();
-        m_hk.Links.Add(m_btn_yes.Get<Button>()!);
-        m_hk.Links.Add(m_btn_no.Get<Button>()!);
-        m_hk.Links.Link(0, left: 1);
-        m_hk.Links.Link(1, right: 0);
+        m_hk.Links.AddRow(m_btn_no, m_btn_yes);
     }
 
     (ButtonDownAnimation, Label) Answer(string name, eButtonUniqueType id)
@@ -82,7 +79,7 @@ public sealed class SysMesController : Dialog
         m_back_filter.Object.Active = message.UseBackFilter;
         m_back_filter.Object.Get<Button>()!.Interactable = !message.FilterTouchCancel;
         m_back_btn.Object.Active = message.UseBackBtn;
-        m_hk.Initialize(message.FirstButton);
+        m_hk.Initialize(message.StartsOnNo ? 0 : 1);
         m_hk.Cursor.Object.Active = message.ButtonCount > 0;
     }
 

@@ -105,8 +105,10 @@ sealed class TableWriter(string table, TableSource source, Symbols symbols, Worl
                 var parts = entry.Split('?');
                 var id = symbols.Number(parts[0]);
                 world?.CheckCell(table, _list, field, _row!, id);
+                var flag = parts.Length > 1 ? symbols.Number(parts[1]) : 0;
+                World.CheckFlag(flag);
                 code.Short(id);
-                code.Short(parts.Length > 1 ? symbols.Number(parts[1]) : 0);
+                code.Short(flag);
             }
         });
         code.Short(TableReader.ListEnd);

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Fernway.Frame;
+using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Script;
 
@@ -51,6 +52,8 @@ public sealed partial class World(Symbols symbols)
     /// <summary>Refuses a cell that refers to something unknown. -1 refers to nothing.</summary>
     public void CheckCell(string table, string list, string field, SourceRow row, int id)
     {
+        if (field.StartsWith("RELEASE_", StringComparison.Ordinal) || Digits().Replace(field, "").TrimEnd('_').EndsWith("FLAG", StringComparison.Ordinal))
+            CheckFlag(id);
         if ((table, field) is ("WARP", "LOCALE_ID") or ("ROGUE_LIKE", "GOTO_LOCATION"))
             CheckLocation(_mapNames.GetValueOrDefault(symbols.Number(row["MAP_ID"] ?? row["GOTO_MAP"] ?? "0"), ""), id);
         if (id != -1 && KindOf(list == "" ? table : $"{table} {list}", field, row) is { } kind)
@@ -72,6 +75,8 @@ public sealed partial class World(Symbols symbols)
             Check(Eventer, $"{said["file"]} {id}");
         else if (name == "location")
             CheckLocation(said["map"], int.Parse(id));
+        else if (name is "flag" or "flags" or "first" or "last")
+            CheckFlag(int.Parse(id));
         else if (id != "-1" && name switch
         {
             "chara" or "charas" => Character,
@@ -85,6 +90,13 @@ public sealed partial class World(Symbols symbols)
             _ => null,
         } is { } kind)
             Check(kind, id);
+    }
+
+    /// <summary>Refuses a number that no flag has. Negative ones ask for a flag that is clear.</summary>
+    public static void CheckFlag(int flag)
+    {
+        if (Math.Abs(flag) >= EventFlags.Count)
+            throw new SourceFault($"There is no flag {flag}.");
     }
 
     void CheckLocation(string map, int location)

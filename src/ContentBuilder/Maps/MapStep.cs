@@ -5,7 +5,7 @@ using Fernway.ContentBuilder.Tiles;
 namespace Fernway.ContentBuilder.Maps;
 
 /// <summary>Turns the drawn maps into those that the game reads, and looks whether all that they name is there.</summary>
-static class MapStep
+public static class MapStep
 {
     public static Step Create(string content, Problems problems) => new("maps",
         ["maps", "art/tiles", "scripts", "names.tsv", "flags.tsv"], [typeof(MapStep), typeof(Field.MapDataObject)], output =>

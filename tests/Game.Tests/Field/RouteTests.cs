@@ -4,7 +4,7 @@ public class RouteTests
 {
     const string Open5 = "..... ..... ..... ..... .....";
 
-    // '#' blocks, '^' is two steps higher than the rest.
+    // '#' blocks, '|' is a fence, '^' is two steps higher than the rest; 'c' is the coast of the sea '~'.
     [Theory]
     [InlineData(Open5, "0,0", "3,2", "0,0 1,1 2,2 3,2")]
     [InlineData("..#.. ..#.. ..#.. .....", "0,0", "4,0", "0,0 1,1 1,2 1,3 2,3 3,3 4,2 4,1 4,0")]
@@ -14,6 +14,9 @@ public class RouteTests
     [InlineData("... .^. ...", "0,0", "2,2", "0,0 1,0 2,0 2,1 2,2")]
     [InlineData(".... .... ....", "0,1", "4,1", "0,1 1,1 2,1 3,1")]
     [InlineData(Open5, "2,2", "2,2", "2,2")]
+    [InlineData("..|.. ..|.. ..|..", "0,1", "4,1", "0,1 1,1")]
+    [InlineData("cc~~ cc~~", "0,0", "3,0", "0,0 1,0")]
+    [InlineData("~~cc ~~cc", "0,0", "3,0", "0,0 1,0")]
     [InlineData("#.", "0,0", "1,0", "")]
     public void The_way_leads_around_what_blocks(string map, string from, string to, string way)
     {
@@ -46,12 +49,12 @@ public class RouteTests
         var (width, height) = (rows[0].Length, rows.Length);
         var chips = rows.SelectMany(row => row).ToArray();
         var search = new AStar();
-        search.CacheCreate(new TileGrid(Maps.Set((16, eTileCollisionType.BLOCK)), new TileMapData
+        search.CacheCreate(new TileGrid(Maps.Set((16, eTileCollisionType.BLOCK), (17, eTileCollisionType.FENCE)), new TileMapData
         {
             TileMapWidth = width,
             TileMapHeight = height,
-            m_tiles_step = TileRuns.Write([.. chips.Select(c => c == '^' ? 6 : 4)]),
-            TileData = [new TileLayer { Tiles = TileRuns.Write([.. chips.Select(c => c == '#' ? 16 : 128)]) }],
+            m_tiles_step = TileRuns.Write([.. chips.Select(c => c switch { '^' => 6, 'c' => 8, '~' => 9, _ => 4 })]),
+            TileData = [new TileLayer { Tiles = TileRuns.Write([.. chips.Select(c => c switch { '#' => 16, '|' => 17, _ => 128 })]) }],
         }));
         return search;
     }

@@ -35,7 +35,7 @@ public sealed class AStar : Component
     /// <summary>The places to walk to, one a chip, without the start.</summary>
     public IReadOnlyList<Vector2> ROOTS_POS => _positions;
 
-    /// <summary>Learns a new map. A chip counts as blocked when its upper left or its lower right corner is.</summary>
+    /// <summary>Learns a new map. A chip counts as blocked when its middle, its upper left or its lower right corner is.</summary>
     public void CacheCreate(TileGrid grid)
     {
         _grid = grid;
@@ -49,7 +49,8 @@ public sealed class AStar : Component
         for (var i = 0; i < count; i++)
         {
             var corner = new Vector2(i % grid.Width * 0.24f, -(i / grid.Width) * 0.24f);
-            _blocked[i] = !grid.IsPassable(corner + new Vector2(0.03f, -0.03f)) || !grid.IsPassable(corner + new Vector2(0.21f, -0.21f));
+            _blocked[i] = !grid.IsPassable(corner + new Vector2(0.03f, -0.03f)) || !grid.IsPassable(corner + new Vector2(0.21f, -0.21f))
+                || !grid.IsPassable(corner + new Vector2(0.12f, -0.12f));
         }
         CheckSuccess = false;
     }
@@ -178,7 +179,13 @@ public sealed class AStar : Component
         return chip;
     }
 
-    bool StepsMeet(int a, int b) => Math.Abs(_grid!.m_tiles_step[a] - _grid.m_tiles_step[b]) < TileMapData.STEP_SURPASS_NUMBER;
+    /// <summary>Walkers stay out of the sea, and the ship on it.</summary>
+    bool StepsMeet(int a, int b)
+    {
+        var (from, to) = (_grid!.m_tiles_step[a], _grid.m_tiles_step[b]);
+        return (from == TileMapData.STEP_UMI) == (to == TileMapData.STEP_UMI) && Math.Abs(from - to) < TileMapData.STEP_SURPASS_NUMBER;
+    }
+
     int Score(int chip) => _costs[chip] + Distance(chip);
     int Distance(int chip) => Math.Abs(_goalX - X(chip)) + Math.Abs(_goalY - Y(chip));
     int X(int chip) => chip % _grid!.Width;

@@ -24,9 +24,7 @@ public sealed partial class TileGrid
         for (var i = 0; i < count; i++)
             m_tiles_step[i] = (short)steps[i];
         Layers = [.. map.TileData.Select(layer => new MapLayer(layer, count))];
-        foreach (var layer in Layers)
-            if (layer.Stored.LayerType != eLayerType.FogOfWar)
-                Compose(layer);
+        Array.ForEach(Layers, Compose);
     }
 
     public TileAtlas Atlas { get; }

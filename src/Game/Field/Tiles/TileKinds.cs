@@ -31,5 +31,4 @@ public enum eLayerType
     /// <summary>Above the characters.</summary>
     Overlay,
     Objects,
-    FogOfWar,
 }

@@ -24,9 +24,6 @@ public sealed record TileLayer
     public bool Visible { get; init; } = true;
     public int SortingOrder { get; init; }
 
-    /// <summary>Greater lies farther back.</summary>
-    public float Depth { get; init; }
-
     /// <summary>Tile ids row by row, as runs.</summary>
     public int[] Tiles { get; init; } = [];
 }

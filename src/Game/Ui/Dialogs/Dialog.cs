@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Fernway.Ui;
 
 /// <summary>Something that comes over the screen with a short fade, wants an answer, and goes again. Built with its first use.</summary>
@@ -49,7 +51,7 @@ public abstract class Dialog : Component
         _fade = Run(FadeTo(to, seconds));
     }
 
-    System.Collections.IEnumerator FadeTo(float to, float seconds)
+    IEnumerator FadeTo(float to, float seconds)
     {
         for (var steps = Util.Fade(Group, to, seconds); steps.MoveNext();)
             yield return null;

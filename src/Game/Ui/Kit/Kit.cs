@@ -137,6 +137,14 @@ public static partial class Kit
         return box.Box("fill").Fill(6, 6, 6, 6).Object.Add(new Image { Sprite = Skin.Current[fill], Kind = ImageKind.Filled });
     }
 
+    /// <summary>A value from 0 to 100 to be set by hand.</summary>
+    public static Slider Slider(this UiRect box)
+    {
+        var fill = box.Gauge("gauge_exp");
+        box.Object.Get<Image>()!.TakesHits = true;
+        return box.Object.Add(new Slider { Handle = box.Box("handle").Sized(36, 60).Frame("button"), Fill = fill, Max = 100 });
+    }
+
     /// <summary>Lets keys walk over the buttons of a screen. Ask for it last: the hand lies over what was there before it.</summary>
     public static BtnConnector Cursor(this UiRect screen) => screen.Object.Add(new BtnConnector { Cursor = screen.Hand() });
 

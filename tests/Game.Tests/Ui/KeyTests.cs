@@ -33,6 +33,16 @@ public class KeyTests : UiTest
         Assert.Equal(0.31f, GamePadController.AXIS_LEFT());
     }
 
+    [Theory]
+    [InlineData("Virtual", false), InlineData("Pad", true)]
+    public void Who_has_a_game_pad_sees_cursors_from_the_start(string name, bool seen)
+    {
+        Player.Step();
+        Assert.False(GamePadManager.Instance.m_hardkey_enable);
+        Engine.Step(0.1, new InputFrame { PadName = name });
+        Assert.Equal(seen, GamePadManager.Instance.m_hardkey_enable);
+    }
+
     [Fact]
     public void The_back_key_is_a_cross_that_goes_down_once()
     {

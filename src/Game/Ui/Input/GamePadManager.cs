@@ -5,9 +5,11 @@ public sealed partial class GamePadManager : ManagerSingleton<GamePadManager>
 {
     static readonly string[] SKIP_DEVICE_NAME = ["Virtual"];
 
+    bool _padWasThere;
+
     public KeyStates Keys { get; } = new();
 
-    /// <summary>Somebody plays with keys: a game pad was there at the start, or a key has moved a cursor since.</summary>
+    /// <summary>Somebody plays with keys: he has a game pad, or a key has moved a cursor.</summary>
     public bool m_hardkey_enable { get; set; }
 
     /// <summary>The game hears no keys while a tool that lies over it does.</summary>
@@ -16,13 +18,13 @@ public sealed partial class GamePadManager : ManagerSingleton<GamePadManager>
     internal Pad Pad => Muted ? default : Engine.Current.Input.Pad;
     internal bool BackKeyHeld => !Muted && Engine.Current.Input.Escape;
 
-    protected override void Initialize() => m_hardkey_enable |= CheckHardKeyEnable();
-
     protected override void Step()
     {
         var input = Engine.Current.Input;
         Keys.Update(input.Pad, input.Escape, Engine.Current.Time.RealDelta, Muted);
+        // The window finds a pad only some frames after the start.
+        var padIsThere = input.PadName != "" && !SKIP_DEVICE_NAME.Contains(input.PadName);
+        m_hardkey_enable |= padIsThere && !_padWasThere;
+        _padWasThere = padIsThere;
     }
-
-    static bool CheckHardKeyEnable() => Engine.Current.Input.PadName is { Length: > 0 } name && !SKIP_DEVICE_NAME.Contains(name);
 }

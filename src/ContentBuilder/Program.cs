@@ -41,7 +41,7 @@ try
 {
     Parallel.ForEach(steps, step => step.Run(content, target, problems));
 }
-catch (AggregateException faults) when (faults.Flatten().InnerExceptions.All(fault => fault is SourceFault))
+catch (AggregateException faults) when (faults.Flatten().InnerExceptions.All(fault => fault is SourceFault or IOException))
 {
     foreach (var fault in faults.Flatten().InnerExceptions)
         problems.Add(content, 0, fault.Message);

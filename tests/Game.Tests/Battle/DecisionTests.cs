@@ -64,6 +64,26 @@ public class DecisionTests
         }));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_skill_for_oneself_is_for_nobody_else(bool forced)
+    {
+        // The ally is worse off, and a script may even name it.
+        using var battle = new BattleFixture(99);
+        var (enemy, ally) = (battle.Enemy(), battle.Enemy(slot: 1));
+        battle.Join([battle.Member()], [enemy, ally]);
+        ally.Buff_SetActive(eBuff.Poison, 3, 0, ally, false);
+        var cure = enemy.m_skill_ids[0] = battle.Skill((SKILL_I_KIND, (int)eSkillType.Cure), (SKILL_I_RANGE, (int)eSkillRange.Self));
+        battle.Data.m_enemy_skill[0, 0, ENEMY_SKILL_ID] = cure;
+        if (forced)
+        {
+            enemy.SetActionFix(BaseData.FIX_SKILL, cure);
+            enemy.SetActionFixTarget(BaseData.TARGET_MAIN, false, 1);
+        }
+        var decision = battle.Rules.Auto.Auto_CalcAction(enemy, acting: true);
+        Assert.Equal((cure, 0), (decision.Skill, decision.Target));
+    }
+
     [Fact]
     public void A_forced_action_aims_where_the_script_says_and_is_used_up()
     {

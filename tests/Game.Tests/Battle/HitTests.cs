@@ -59,5 +59,5 @@ public class HitTests
     }
 
     static Hit Strike(BattleFixture battle, Strike strike) =>
-        Hit.Calc_AttackDmg(battle.Rules, battle.Rules.m_player_datas[0], battle.Rules.m_enemy_datas[0], strike);
+        DamageFormula.Calc_AttackDmg(battle.Rules, battle.Rules.m_player_datas[0], battle.Rules.m_enemy_datas[0], strike);
 }

@@ -36,7 +36,7 @@ public class PassiveTests
         friend.m_psv_ids[0] = battle.Passive(
             (ePsv_Tim.Always, 0), (ePsv_FlagTarget.Friend, ePsv_FlagType.Attack_Get, 0), (eSkillEff.B_SP_Rec, ePsv_FlagTarget.Self, 7));
 
-        Hit.Calc_AttackDmg(battle.Rules, enemy, victim, new() { Power = new(100), Noticed = true });
+        DamageFormula.Calc_AttackDmg(battle.Rules, enemy, victim, new() { Power = new(100), Noticed = true });
         battle.StartRound();
         battle.StartRound();
         Assert.Equal((450, 7), (enemy.m_hp, friend.m_sp));
@@ -59,6 +59,18 @@ public class PassiveTests
             return member.Status_GetGuardValue();
         }
         Assert.Equal([100, 130, 100], [DefenceAt(51), DefenceAt(50), DefenceAt(100)]);
+    }
+
+    [Fact]
+    public void What_stays_on_neighbours_stays_on_the_whole_side()
+    {
+        using var battle = new BattleFixture();
+        var party = Enumerable.Range(0, 3).Select(slot => battle.Member(attack: 100, slot: slot)).ToArray();
+        battle.Join(party, [battle.Enemy()]);
+        party[1].m_psv_ids[0] = battle.Passive(
+            (ePsv_Tim.Always, 0), (ePsv_FlagTarget.Self, ePsv_FlagType.Always, 0), (eSkillEff.C_Plus_AT, ePsv_FlagTarget.TargetAdjacent, 20));
+        battle.StartRound();
+        Assert.Equal([120, 120, 120], party.Select(x => x.Status_GetAttackValue()));
     }
 
     [Fact]

@@ -79,6 +79,7 @@ public sealed class BattleCommands(BattleRules battle, ICommands others) : IComm
                 break;
             case BTL_DATA_KIND_HP_MAX:
                 Change(ref fighter.m_hp_max);
+                fighter.m_hp_max = Math.Max(1, fighter.m_hp_max);
                 fighter.m_hp = Math.Min(fighter.m_hp, fighter.Status_GetHPMax());
                 battle.Stage.Hp_SetNowValue(fighter);
                 break;

@@ -73,7 +73,7 @@ public sealed class AutoBattle(BattleRules battle)
         var attack = Pick(eSkillType.Attack);
         if (attack < 0 || attack == actor.m_normal_id)
             return Attack(target);
-        return Use(attack, OnlySelf(attack) ? actor.m_ctrl_index : target);
+        return Use(attack, target);
     }
 
     /// <summary>Makes a decision the fighter's action.</summary>
@@ -86,41 +86,41 @@ public sealed class AutoBattle(BattleRules battle)
             fighter.ActionFixReset();
     }
 
-    Decision Use(int skill, int target) => new(eActionKind.Skill, skill, target);
+    /// <summary>A skill for oneself is for oneself, whoever else has been chosen.</summary>
+    Decision Use(int skill, int target) => new(eActionKind.Skill, skill, OnlySelf(skill) ? _actor.m_ctrl_index : target);
 
     Decision Attack(int target) => new(eActionKind.Skill, _actor.m_normal_id, target, NormalAttack: true);
 
     /// <summary>Null when the forced skill finds nobody to act on: then the fighter decides freely and the order stands.</summary>
-    Decision? Auto_ActionFix()
+    Decision? Auto_ActionFix() => _actor.m_action_fix_type switch
     {
-        var skill = _actor.m_action_fix_id;
-        switch (_actor.m_action_fix_type)
+        BaseData.FIX_ATTACK => Attack(NamedTarget(_actor.m_normal_id) ?? Auto_SelectTarget()),
+        BaseData.FIX_GUARD => new(eActionKind.Guard),
+        BaseData.FIX_SKILL => ForcedSkill(_actor.m_action_fix_id),
+        _ => null,
+    };
+
+    Decision? ForcedSkill(int skill)
+    {
+        if (NamedTarget(skill) is { } named)
+            return Use(skill, named);
+        return (eSkillType)battle.Data.m_skill_i[skill, SKILL_I_KIND] switch
         {
-            case BaseData.FIX_ATTACK:
-                return Attack(NamedTarget(onEnemy: true) ?? Auto_SelectTarget());
-            case BaseData.FIX_GUARD:
-                return new(eActionKind.Guard);
-            case BaseData.FIX_SKILL:
-                if (NamedTarget(battle.Data.Skill_CheckTargetEnemy(skill, _actor.m_self_player, _actor.m_self_id)) is { } named)
-                    return Use(skill, named);
-                return (eSkillType)battle.Data.m_skill_i[skill, SKILL_I_KIND] switch
-                {
-                    eSkillType.Recovery => Heal(skill),
-                    eSkillType.Revival => Revive(skill),
-                    eSkillType.Cure => Cure(skill),
-                    eSkillType.Buff => Strengthen(skill),
-                    _ => Use(skill, Auto_SelectTarget()),
-                };
-            default:
-                return null;
-        }
+            eSkillType.Recovery => Heal(skill),
+            eSkillType.Revival => Revive(skill),
+            eSkillType.Cure => Cure(skill),
+            eSkillType.Buff => Strengthen(skill),
+            _ => Use(skill, Auto_SelectTarget()),
+        };
     }
 
-    /// <summary>The first living fighter that a script named as the target.</summary>
-    int? NamedTarget(bool onEnemy)
+    /// <summary>The first fighter whom a script named as the target and whom the skill can do something for.</summary>
+    int? NamedTarget(int skill)
     {
+        var onEnemy = battle.Data.Skill_CheckTargetEnemy(skill, _actor.m_self_player, _actor.m_self_id);
+        var alive = !battle.Data.Skill_CheckTargetDeadOnly(skill);
         foreach (var fighter in battle.Side(_actor.m_self_player != onEnemy))
-            if (fighter.m_now_alive && _actor.CheckActionFixTarget(BaseData.TARGET_MAIN, fighter))
+            if (fighter.m_now_alive == alive && _actor.CheckActionFixTarget(BaseData.TARGET_MAIN, fighter))
                 return fighter.m_ctrl_index;
         return null;
     }
@@ -222,8 +222,6 @@ public sealed class AutoBattle(BattleRules battle)
     {
         if (skill < 0)
             return null;
-        if (OnlySelf(skill))
-            return Use(skill, _actor.m_ctrl_index);
         var best = Allies[0];
         foreach (var ally in Allies)
             if (ally.GetBtlPower() > best.GetBtlPower())

@@ -10,10 +10,10 @@ public abstract partial class BaseData
     /// <summary>SP before the last change, from where the gauge moves.</summary>
     public int m_sp_prev;
 
-    /// <summary>The maximum that counts: less what was broken off.</summary>
-    public int Status_GetHPMax() => m_hp_max - m_hp_break;
+    /// <summary>The maximum that counts: less what was broken off. A script that lowers it can't take the last one.</summary>
+    public int Status_GetHPMax() => Math.Max(1, m_hp_max - m_hp_break);
 
-    public float Status_GetHpRate() => Status_GetHPMax() is var max and > 0 ? (float)m_hp / max : 0;
+    public float Status_GetHpRate() => (float)m_hp / Status_GetHPMax();
 
     public int HpPercent => (int)(Status_GetHpRate() * 100);
 

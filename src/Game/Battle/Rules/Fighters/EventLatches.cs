@@ -61,7 +61,9 @@ public sealed class EventLatches
             seen |= kinds;
     }
 
-    /// <summary>Whether the observer still sees the event. A value of 0 takes any, n asks for bit n - 1 of its kind.</summary>
+    /// <summary>
+    /// Whether the observer still sees the event. Of blows a value of 0 takes any, n asks for bit n - 1 of its kind.
+    /// </summary>
     public bool Get(ePsv_FlagType type, int value, int observer) => type switch
     {
         ePsv_FlagType.ElementSkill_Use => (Sees(_seesSkillElement, observer) ? _skillElement : eElement.None) == (eElement)value,
@@ -70,6 +72,8 @@ public sealed class EventLatches
         // Where the value names no buff, any will do.
         ePsv_FlagType.State_Attack_Get =>
             (_attackerBuffs[observer] & (BuffSet.OfValue(value) is var kinds and not 0 ? kinds : ulong.MaxValue)) != 0,
+        ePsv_FlagType.Dead or ePsv_FlagType.Guard or >= ePsv_FlagType.Hp_Recovery and <= ePsv_FlagType.Revival =>
+            Sees(_events[(int)type * Lanes], observer),
         _ => value is >= 0 and < Lanes && Sees(_events[(int)type * Lanes + value], observer),
     };
 

@@ -93,9 +93,9 @@ public sealed class PassiveSkills(BattleRules battle)
     {
         while (_slot < BaseData.PSV_MAX_LENGTH)
         {
-            var slot = _slot++;
-            var psv = holder.m_psv_ids[slot];
-            if (psv < 0 || !CanAct(holder, psv) || !Psv_Tim_Check(examination, holder, slot, psv) || !_firing.Fire(holder, slot, psv))
+            var psv = new HeldPsv(holder.m_psv_ids[_slot], holder, _slot);
+            _slot++;
+            if (psv.Id < 0 || !CanAct(holder, psv.Id) || !Psv_Tim_Check(examination, psv) || !_firing.Fire(psv))
                 continue;
             _needView = true;
             if (examination.Timing == ePsv_Tim.BattleStart)
@@ -111,21 +111,21 @@ public sealed class PassiveSkills(BattleRules battle)
     bool CanAct(BaseData holder, int psv)
     {
         var data = battle.Data;
-        if (holder.Buff_CheckActive(eBuff.Seal) && data.m_psv_b[psv, PSV_B_SEAL])
+        if (holder.Buff_CheckActive(eBuff.Seal) && data.Psv_CheckSealEnable(psv))
             return false;
         if (data.m_psv_i[psv, PSV_I_STAGE] is var stage and not -1 && (eElement)stage != battle.Encounter.StageElement)
             return false;
         if (holder.m_self_player && holder.m_sp < data.m_psv_i[psv, PSV_I_NEED_SP])
             return false;
         return (holder.m_now_alive || data.Psv_CheckUseDead(psv))
-            && (!holder.Buff_CheckActive(BuffSet.Stop) || data.m_psv_b[psv, PSV_B_STOP_PROC]);
+            && (!holder.Buff_CheckActive(BuffSet.Stop) || data.Psv_CheckUseStopBuff(psv));
     }
 
-    bool Psv_Tim_Check(Examination now, BaseData holder, int slot, int psv)
+    bool Psv_Tim_Check(Examination now, in HeldPsv psv)
     {
-        var n = battle.Data.m_psv_i[psv, PSV_I_VALUE];
+        var n = battle.Data.m_psv_i[psv.Id, PSV_I_VALUE];
         var round = now.Timing == ePsv_Tim.Turn_0;
-        switch ((ePsv_Tim)battle.Data.m_psv_i[psv, PSV_I_TIMING])
+        switch ((ePsv_Tim)battle.Data.m_psv_i[psv.Id, PSV_I_TIMING])
         {
             case ePsv_Tim.Always: return now.Timing == ePsv_Tim.Always;
             case ePsv_Tim.BattleStart: return now.Timing == ePsv_Tim.BattleStart;
@@ -136,7 +136,7 @@ public sealed class PassiveSkills(BattleRules battle)
             case ePsv_Tim.Turn_0: return round && now.Value == n;
             case ePsv_Tim.Turn_1:
                 if (round && now.Value > n)
-                    _firing.TakeOff(holder, slot, psv);
+                    _firing.TakeOff(psv);
                 return round ? now.Value <= n : now.Timing == ePsv_Tim.BattleStart && n >= 0;
             case ePsv_Tim.Turn_2: return round && now.Value >= n;
             case ePsv_Tim.Turn_3: return round && (n == 0 ? now.Value == 0 : now.Value % n == 0);

@@ -80,6 +80,24 @@ public sealed class PassiveSubjects(BattleRules battle)
         return _found.Count > 0;
     }
 
+    /// <summary>The side that a persistent effect on <paramref name="target"/> applies to, and whether to all of it.</summary>
+    public static (bool Party, bool All) SideOf(ePsv_FlagTarget target, BaseData holder)
+    {
+        var (own, action) = (holder.m_self_player, holder.m_action_data);
+        return target switch
+        {
+            ePsv_FlagTarget.Enemy or ePsv_FlagTarget.EnemyRnd or ePsv_FlagTarget.EnemyStrength => (!own, false),
+            ePsv_FlagTarget.EnemyAll => (!own, true),
+            // An effect in force names one fighter or a side, never several neighbours.
+            ePsv_FlagTarget.FriendAll or ePsv_FlagTarget.TargetAdjacent => (own, true),
+            ePsv_FlagTarget.Hero or ePsv_FlagTarget.Heroine => (true, false),
+            ePsv_FlagTarget.Friend_HumanAll or ePsv_FlagTarget.Friend_MonsterAll => (true, true),
+            ePsv_FlagTarget.Target => (action.m_action_targetPlayer, action.m_action_targetAll),
+            ePsv_FlagTarget.TargetRnd => (action.m_action_targetPlayer, false),
+            _ => (own, false),
+        };
+    }
+
     void AddSide(bool party, bool livingOnly)
     {
         foreach (var fighter in battle.Side(party))

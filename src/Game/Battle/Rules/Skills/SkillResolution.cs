@@ -115,7 +115,7 @@ public sealed class SkillResolution(BattleRules battle)
         var total = 0;
         for (var n = use.Main ? battle.Data.Skill_GetHit(use.Skill, user.m_self_player, user.m_self_id) : 1; n > 0; n--)
         {
-            var hit = Hit.Calc_AttackDmg(battle, user, target, strike);
+            var hit = DamageFormula.Calc_AttackDmg(battle, user, target, strike);
             total += hit.Damage;
             _hits.Add(hit);
         }

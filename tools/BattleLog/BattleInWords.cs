@@ -3,7 +3,17 @@ namespace Fernway.BattleLog;
 /// <summary>A battle that is told as it happens.</summary>
 sealed class BattleInWords(IRandom random, Encounter encounter, TextWriter log) : HeadlessBattle(random, encounter)
 {
-    readonly HashSet<BaseData> _standing = [];
+    /// <summary>What the story has said of a fighter so far.</summary>
+    readonly record struct Told(bool Standing, ulong Buffs);
+
+    readonly Dictionary<BaseData, Told> _told = [];
+    bool _awaitsOutcome;
+
+    void Tell(string outcome)
+    {
+        log.WriteLine($"    {outcome}");
+        _awaitsOutcome = false;
+    }
 
     protected override void StartRound()
     {
@@ -12,19 +22,27 @@ sealed class BattleInWords(IRandom random, Encounter encounter, TextWriter log) 
         base.StartRound();
     }
 
-    public override void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float add_delay = 0) =>
+    public override void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float add_delay = 0)
+    {
         log.WriteLine(fighter.m_self_name + kind switch
         {
+            ActionViewKind.Skill when id == fighter.m_normal_id => " attacks",
             ActionViewKind.Skill => $": {Rules.Data.Skill_GetName(id)}",
             ActionViewKind.Psv => $" ({Rules.Data.Psv_GetName(id)})",
-            ActionViewKind.Buff => $": {((eBuff)id).GetName()}",
+            ActionViewKind.Buff when ((eBuff)id).CheckStop() => $" can't act: {((eBuff)id).GetName()}",
+            ActionViewKind.Buff => $" ({((eBuff)id).GetName()})",
             ActionViewKind.Guard => " guards",
-            _ => $" can't use the skill: {kind}",
+            ActionViewKind.SpShort => " hasn't enough SP",
+            ActionViewKind.Silence => " is silenced",
+            ActionViewKind.NotFound => " finds nobody who needs the skill",
+            _ => " can't use the skill now",
         });
+        _awaitsOutcome = kind == ActionViewKind.Skill;
+    }
 
     public override void TurnView_Add_Number(
         BaseData fighter, int value, NumberKind kind, int eff_entry = -1, int digit = 0, bool critical = false, float add_delay = 0) =>
-        log.WriteLine($"    {fighter.m_self_name} " + kind switch
+        Tell($"{fighter.m_self_name} " + kind switch
         {
             NumberKind.Miss => "evades",
             NumberKind.Damage => $"-{value}{(critical ? "!" : "")}, {fighter.m_hp} of {fighter.Status_GetHPMax()} left",
@@ -32,24 +50,35 @@ sealed class BattleInWords(IRandom random, Encounter encounter, TextWriter log) 
             _ => $"+{value} SP, {fighter.m_sp}",
         });
 
+    public override void TurnView_Add_Element(BaseData fighter) =>
+        Tell($"{fighter.m_self_name} turns to {fighter.m_element_default.GetName()}");
+
     public override void RequestTurnChange(BattleState turn, bool buff_cancel = false)
     {
-        if (_standing.Count == 0)
-            _standing.UnionWith(Rules.All.Where(x => x.m_now_alive));
         foreach (var fighter in Rules.All)
-        {
-            foreach (var buff in fighter.m_buff_add_list)
-                log.WriteLine($"    {fighter.m_self_name} {Words(fighter, buff)}");
-            if (fighter.m_now_alive ? _standing.Add(fighter) : _standing.Remove(fighter))
-                log.WriteLine($"    {fighter.m_self_name} {(fighter.m_now_alive ? "stands up" : "falls")}");
-        }
+            TellChanges(fighter);
+        if (_awaitsOutcome)
+            Tell("nothing happens");
         base.RequestTurnChange(turn, buff_cancel);
     }
 
-    static string Words(BaseData fighter, int buff) => buff switch
+    void TellChanges(BaseData fighter)
     {
-        BaseData.BUFF_ADD_RESIST => "resists",
-        BaseData.BUFF_ADD_DISPEL => "loses what strengthened it",
-        _ => $"gets {((eBuff)buff).GetName()} ({fighter.Buff_GetTurn((eBuff)buff)})",
-    };
+        var now = new Told(fighter.m_now_alive, fighter.Buff_Kinds);
+        var before = _told.GetValueOrDefault(fighter, now);
+        _told[fighter] = now;
+
+        foreach (var buff in fighter.m_buff_add_list)
+            if (buff == BaseData.BUFF_ADD_RESIST)
+                Tell($"{fighter.m_self_name} resists");
+            else if (buff != BaseData.BUFF_ADD_DISPEL)
+                Tell($"{fighter.m_self_name} gets {((eBuff)buff).GetName()} ({fighter.Buff_GetTurn((eBuff)buff)})");
+        // What has run out or fallen with its holder goes without saying.
+        if (State == BattleState.TURN_CALC_PROC_MAIN && now.Standing)
+            for (var buff = eBuff.Attack_Buff; buff < eBuff.None; buff++)
+                if ((before.Buffs & ~now.Buffs & BuffSet.Of(buff)) != 0)
+                    Tell($"{fighter.m_self_name} {(buff == eBuff.Sleep ? "wakes up" : $"loses {buff.GetName()}")}");
+        if (now.Standing != before.Standing)
+            Tell($"{fighter.m_self_name} {(!now.Standing ? "falls" : fighter.m_summon_active ? "joins the fight" : "stands up")}");
+    }
 }

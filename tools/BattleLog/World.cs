@@ -8,6 +8,7 @@ sealed class World : IDisposable
 {
     readonly Engine _engine = new();
 
+    /// <exception cref="FormatException">The options name something that the game doesn't have.</exception>
     public World(Options options)
     {
         var managers = _engine.Tree.Persistent;
@@ -16,6 +17,10 @@ sealed class World : IDisposable
         Data = managers.Add<LoadDataManager>();
         Save = managers.Add<SaveDataManager>();
         for (var loading = Data.DataListLoading(); loading.MoveNext();) { }
+        Check("character", options.Party, id => Has(Data.m_chara_s, id));
+        Check("equipment", options.Wear, id => id is >= 0 and < MAT_ID_SUB
+            && Item_GetKindAtID(id) is var kind && Has(Data.m_equip_s[kind], Equip_GetIndex(kind, id)));
+        Check("material", options.Own, id => Has(Data.m_mat_s, id - MAT_ID_SUB));
 
         foreach (var bonus in (int[])[SYS_BONUS_EXP, SYS_BONUS_GOLD, SYS_BONUS_DAMAGE])
             Save.Sys_SetBonusSwitch(options.Bonus ? 0 : 1, bonus);
@@ -35,6 +40,15 @@ sealed class World : IDisposable
     public LoadDataManager Data { get; }
     public SaveDataManager Save { get; }
 
+    static void Check(string what, int[] ids, Predicate<int> exists)
+    {
+        foreach (var id in ids)
+            if (!exists(id))
+                throw new FormatException($"There is no {what} {id}.");
+    }
+
+    static bool Has(string[,] names, int row) => row >= 0 && row < names.GetLength(0) && names[row, 0] != "";
+
     void Wear(int[] party, int[] items)
     {
         var dressed = new HashSet<(int Id, int Kind)>();
@@ -42,9 +56,11 @@ sealed class World : IDisposable
         {
             var kind = Item_GetKindAtID(item);
             var category = Data.Equip_GetCategory(kind, Equip_GetIndex(kind, item));
-            var wearer = Array.Find(party, id => !dressed.Contains((id, kind)) && Data.Chara_CheckCanEquip(id, category));
-            if (dressed.Add((wearer, kind)))
-                Save.Chara_SetEquip(wearer, CHARA_KIND_SH_WEAPON + kind, Save.Item_NewAdd(kind, item));
+            var place = Array.FindIndex(party, id => !dressed.Contains((id, kind)) && Data.Chara_CheckCanEquip(id, category));
+            if (place < 0)
+                throw new FormatException($"Nobody is left who may wear {Data.Item_GetName(item)} ({item}).");
+            dressed.Add((party[place], kind));
+            Save.Chara_SetEquip(party[place], CHARA_KIND_SH_WEAPON + kind, Save.Item_NewAdd(kind, item));
         }
     }
 

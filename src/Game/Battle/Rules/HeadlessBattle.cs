@@ -83,7 +83,7 @@ public class HeadlessBattle : IBattleStage
     public void Hp_SetNowValue(BaseData fighter) { }
     public void TurnView_Add_SpUI(BaseData fighter) { }
     public void TurnView_Add_Revival(BaseData fighter) { }
-    public void TurnView_Add_Element(BaseData fighter) { }
+    public virtual void TurnView_Add_Element(BaseData fighter) { }
     public void PlayerUISpGauge(BaseData fighter, int from, bool with_next) { }
     public void Buff_TurnUpdate(BaseData fighter, eBuff buff) { }
     public void Enc_SP_Gold_EffRegister(BaseData fighter, int damage) { }

@@ -79,7 +79,6 @@ public sealed partial class LoadDataManager
 
     public int Enemy_GetMonsterID(int id) => m_enemy_i[id, ENEMY_I_MONSTER_ID];
     public int Enemy_GetIntend(int id, int intention) => Intention(m_enemy_i, id, ENEMY_I_INTEND_GUARD, intention);
-    public int Enemy_GetDeathResist(int id) => m_enemy_resist[id, ENEMY_RESIST_DEATH];
 
     public int Enemy_GetElementResist(int id, eElement element) =>
         element is >= eElement.Fire and <= eElement.Normal ? m_enemy_resist[id, ENEMY_RESIST_FIRE + (int)element] : 0;

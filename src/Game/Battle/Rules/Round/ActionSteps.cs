@@ -96,45 +96,43 @@ public sealed class ActionSteps(BattleRules battle)
     /// <summary>The skill, then whatever follows on it. False when it found nobody to act on.</summary>
     bool UseSkills(BaseData actor)
     {
-        var (data, stage, party, id) = (battle.Data, battle.Stage, actor.m_self_player, actor.m_self_id);
-        var labelDelay = party ? PartyLabelDelay : 0;
-        var effectDelay = 0f;
-        var noTarget = false;
-        var root = eSkillRange.None;
+        var skill = actor.m_action_data.m_action_id;
+        var root = battle.Data.Skill_GetRange(skill, actor.m_self_player, actor.m_self_id);
         var rootTarget = -1;
+        var delay = 0f;
+        var foundNobody = false;
 
-        stage.TurnView_Add_ActionView(actor, ActionViewKind.Skill, actor.m_action_data.m_action_id, labelDelay);
+        AddName(actor, skill, delay);
         var motion = AddMotion(actor);
         for (var first = true; ; first = false)
         {
-            var skill = actor.m_action_data.m_action_id;
             battle.Skills.m_calc_temp.Clear();
-            var step = new SkillStep(battle, actor, motion, effectDelay);
+            var step = new SkillStep(battle, actor, motion, delay);
             if (actor.m_action_data.m_action_targetAll)
                 step.OnSide();
-            else if (noTarget)
-                noTarget = false;
+            else if (foundNobody)
+                foundNobody = false; // The first follow-up doesn't look again.
             else if (!step.OnTarget())
-                noTarget = first;
+                foundNobody = first;
+            if (first && !actor.m_action_data.m_action_targetAll)
+                rootTarget = actor.m_action_data.m_action_targetIndex;
 
             battle.Effects.CalcSkill_CheckEff(actor, motion, step.AllMissed);
             battle.Skills.CalcSkill_StackLost(actor);
             var next = battle.Skill_CheckDerive(skill, actor);
             if (next < 0)
-                return !noTarget;
+                return !foundNobody;
 
-            if (first)
-            {
-                root = data.Skill_GetRange(skill, party, id);
-                rootTarget = actor.m_action_data.m_action_targetAll ? -1 : actor.m_action_data.m_action_targetIndex;
-            }
             actor.m_action_data = battle.FollowUp(actor, next, root, rootTarget);
-            labelDelay += data.Skill_GetDriveDelayTime(next);
-            effectDelay += data.Skill_GetDriveDelayTime(next);
-            if (data.m_skill_b[skill, SKILL_B_DERIVE_NAME_SHOW])
-                stage.TurnView_Add_ActionView(actor, ActionViewKind.Skill, next, labelDelay);
+            delay += battle.Data.Skill_GetDriveDelayTime(next);
+            if (battle.Data.Skill_CheckDeriveShowText(skill))
+                AddName(actor, next, delay);
+            skill = next;
         }
     }
+
+    void AddName(BaseData actor, int skill, float delay) => battle.Stage.TurnView_Add_ActionView(
+        actor, ActionViewKind.Skill, skill, actor.m_self_player ? PartyLabelDelay + delay : delay);
 
     int AddMotion(BaseData actor)
     {

@@ -24,7 +24,7 @@ public readonly record struct EffectUse
 /// <summary>What a skill does besides its strikes: up to two effects, each with its condition, receivers and chance.</summary>
 public sealed class SkillEffects(BattleRules battle)
 {
-    readonly List<BaseData> _candidates = new(10), _receivers = new(10);
+    readonly EffectReceivers _receivers = new(battle);
 
     /// <summary>On how many fighters the last lasting effect took hold; a later effect may pay SP for each.</summary>
     public int m_buff_success_count { get; private set; }
@@ -38,14 +38,12 @@ public sealed class SkillEffects(BattleRules battle)
             if (all_miss && !data.m_skill_eff_b[skill, row, SKILL_EFF_B_MISS_SHOT])
                 continue;
             var effect = data.Skill_GetEffData(skill, user.m_self_player, user.m_self_id, row);
-            var target = effect.Target;
-            if (effect.Kind.GetEffType() == SkillEffFamily.None || effect.Rate < 1 || !FindCandidates(user, skill, row, ref target))
+            if (effect.Kind.GetEffType() == SkillEffFamily.None || effect.Rate < 1)
                 continue;
-            FindReceivers(user, target);
-            DropMissed(effect.Rate);
-            if (_receivers.Count == 0)
+            var receivers = _receivers.Find(user, skill, row, effect);
+            if (receivers.Count == 0)
                 continue;
-            CalcSkill_EffProc(user, _receivers, new()
+            CalcSkill_EffProc(user, receivers, new()
             {
                 Skill = skill, Eff = effect.Kind, Turn = effect.Turns, ActionEntry = ac_entry_id,
                 Power = new(effect.Value,
@@ -55,115 +53,6 @@ public sealed class SkillEffects(BattleRules battle)
                 Delay = data.m_skill_eff_f[skill, row, SKILL_EFF_F_EFF_DELAY],
             });
         }
-    }
-
-    /// <summary>
-    /// Whom the row can choose from: those a script forces, or those the skill was applied to. False when the row's condition keeps
-    /// it from acting at all.
-    /// </summary>
-    bool FindCandidates(BaseData user, int skill, int row, ref eSkillTarget target)
-    {
-        _candidates.Clear();
-        var forced = row + 1;
-        if (user.CheckActionFixTarget(forced))
-        {
-            foreach (var fighter in battle.All)
-                if (user.CheckActionFixTarget(forced, fighter) && battle.Skill_CheckEffFlag(skill, row, fighter, user))
-                    _candidates.Add(fighter);
-            user.ResetActionFixTarget(forced);
-            target = eSkillTarget.Target;
-            return true;
-        }
-
-        var testsUser = battle.Data.m_skill_eff[skill, row, SKILL_I_FLAG_TARGET] == SKILL_I_FLG_TARGET_SELF;
-        if (testsUser && !battle.Skill_CheckEffFlag(skill, row, user, user))
-            return false;
-        foreach (var fighter in battle.Skills.m_calc_temp)
-            if (!_candidates.Contains(fighter) && (testsUser || battle.Skill_CheckEffFlag(skill, row, fighter, user)))
-                _candidates.Add(fighter);
-        return testsUser || _candidates.Count > 0;
-    }
-
-    void FindReceivers(BaseData user, eSkillTarget target)
-    {
-        _receivers.Clear();
-        var first = _candidates.Count > 0 ? _candidates[0] : null;
-        switch (target)
-        {
-            case eSkillTarget.Target_Adjacent_Both or eSkillTarget.Target_Adjacent when first != null:
-                if (target == eSkillTarget.Target_Adjacent_Both)
-                    _receivers.Add(first);
-                AddLiving(first, -1);
-                AddLiving(first, +1);
-                break;
-            case eSkillTarget.Target_Rnd when first != null:
-                AddRandom(first.m_self_player, 1);
-                break;
-            case eSkillTarget.Target_Rnd_2 or eSkillTarget.Target_Rnd_3 or eSkillTarget.Target_Rnd_4 when first != null:
-                AddRandom(first.m_self_player, 2);
-                break;
-            case eSkillTarget.Friend_All:
-                _receivers.AddRange(battle.Side(user.m_self_player));
-                break;
-            case eSkillTarget.Enemy_All:
-                _receivers.AddRange(battle.Side(!user.m_self_player));
-                break;
-            case eSkillTarget.Self:
-                _receivers.Add(user);
-                break;
-            case eSkillTarget.Friend_HpMin:
-                _receivers.Add(LowestHp(battle.Side(user.m_self_player)));
-                break;
-            case eSkillTarget.Human_All or eSkillTarget.Monster_All:
-                foreach (var member in battle.m_player_datas)
-                    if (member.IsHuman == (target == eSkillTarget.Human_All))
-                        _receivers.Add(member);
-                break;
-            default:
-                _receivers.AddRange(_candidates);
-                break;
-        }
-    }
-
-    void AddLiving(BaseData fighter, int step)
-    {
-        if (battle.Neighbour(fighter, step) is { m_now_alive: true } neighbour)
-            _receivers.Add(neighbour);
-    }
-
-    void AddRandom(bool party, int count)
-    {
-        for (var left = battle.CountLiving(party); left > 0 && count > 0; left--, count--)
-        {
-            var pick = battle.Random.Range(0, left);
-            foreach (var fighter in battle.Side(party))
-                if (fighter.m_now_alive && !_receivers.Contains(fighter) && pick-- == 0)
-                {
-                    _receivers.Add(fighter);
-                    break;
-                }
-        }
-    }
-
-    static BaseData LowestHp(BaseData[] side)
-    {
-        BaseData? lowest = null;
-        foreach (var fighter in side)
-            if (fighter.m_now_alive && (lowest == null || fighter.Status_GetHpRate() < lowest.Status_GetHpRate()))
-                lowest = fighter;
-        return lowest ?? side[0];
-    }
-
-    /// <summary>Each receiver has the chance for himself.</summary>
-    void DropMissed(int rate)
-    {
-        if (rate >= 100)
-            return;
-        var hit = 0;
-        for (var n = 0; n < _receivers.Count; n++)
-            if (battle.Percent() < rate)
-                _receivers[hit++] = _receivers[n];
-        _receivers.RemoveRange(hit, _receivers.Count - hit);
     }
 
     /// <summary>Applies one effect to its receivers. Passives act through this too.</summary>

@@ -4,6 +4,82 @@ namespace Fernway.Tests.Battle;
 
 public class DecisionTests
 {
+    static readonly eSkillType[] Ladder = [eSkillType.Revival, eSkillType.Recovery, eSkillType.Cure, eSkillType.Buff, eSkillType.Dispel,
+        eSkillType.Jamming, eSkillType.Attack];
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    public void What_is_most_urgent_comes_first(int rung)
+    {
+        // There is a reason for this rung and for all below it.
+        bool Needed(eSkillType type) => Array.IndexOf(Ladder, type) >= rung;
+        using var battle = new BattleFixture(0);
+        var (member, hurt, fallen) = (battle.Member(), battle.Member(slot: 1), battle.Member(slot: 2));
+        var enemy = battle.Enemy();
+        battle.Join([member, hurt, fallen], [enemy]);
+        for (var slot = 0; slot < Ladder.Length; slot++)
+            member.m_skill_ids[slot] = battle.Skill((SKILL_I_KIND, (int)Ladder[slot]));
+        if (Needed(eSkillType.Revival))
+            fallen.CalcDamage(999, false, false);
+        if (Needed(eSkillType.Recovery))
+            hurt.m_hp = 10;
+        if (Needed(eSkillType.Cure))
+            hurt.Buff_SetActive(eBuff.Poison, 103, 0, enemy, false);
+        if (Needed(eSkillType.Dispel))
+            enemy.Buff_SetActive(eBuff.Attack_Buff, 3, 0, enemy, false);
+        battle.Data.m_chara_i[2, CHARA_I_INTEND_SUPPORT] = Needed(eSkillType.Buff) ? 4 : 1;
+        battle.Data.m_chara_i[2, CHARA_I_INTEND_DISTURB] = Needed(eSkillType.Jamming) ? 4 : 1;
+        Assert.Equal(member.m_skill_ids[rung], battle.Rules.Auto.Auto_CalcAction(member, acting: true).Skill);
+    }
+
+    [Fact]
+    public void Without_the_SP_to_revive_the_party_saves_its_strength()
+    {
+        using var battle = new BattleFixture(0);
+        var (member, fallen) = (battle.Member(), battle.Member(slot: 1));
+        battle.Join([member, fallen], [battle.Enemy()]);
+        fallen.CalcDamage(999, false, false);
+        member.m_skill_ids[0] = battle.Skill((SKILL_I_KIND, (int)eSkillType.Revival), (SKILL_I_SP, 50));
+        member.m_skill_ids[1] = battle.Skill();
+        Assert.True(battle.Rules.Auto.Auto_CalcAction(member, acting: true).NormalAttack);
+    }
+
+    [Theory]
+    [InlineData(eSkillUseFlagType.HpOver, 50, 51), InlineData(eSkillUseFlagType.HpUnder, 50, 49)]
+    [InlineData(eSkillUseFlagType.Friend_HpOver, 50, 51), InlineData(eSkillUseFlagType.Friend_HpUnder, 20, 19)]
+    [InlineData(eSkillUseFlagType.Buff, (int)eBuff.Guard_Buff, (int)eBuff.Attack_Buff)]
+    [InlineData(eSkillUseFlagType.Buff_Not, (int)eBuff.Attack_Buff, (int)eBuff.Guard_Buff)]
+    [InlineData(eSkillUseFlagType.Enemy_Buff, (int)eBuff.Attack_Buff, (int)eBuff.Guard_Buff)]
+    [InlineData(eSkillUseFlagType.Enemy_Buff_Not, (int)eBuff.Guard_Buff, (int)eBuff.Attack_Buff)]
+    [InlineData(eSkillUseFlagType.DeadOver, 1, 2), InlineData(eSkillUseFlagType.DeadUnder, 1, 0)]
+    [InlineData(eSkillUseFlagType.Turn_1, 4, 3), InlineData(eSkillUseFlagType.Turn_2, 4, 5), InlineData(eSkillUseFlagType.Turn_3, 4, 5)]
+    [InlineData(eSkillUseFlagType.Player_Alive, 2, 3), InlineData(eSkillUseFlagType.Enemy_Alive, 8, 9)]
+    [InlineData(eSkillUseFlagType.Flag, -7, 7)]
+    public void An_enemy_has_a_condition_for_each_skill(eSkillUseFlagType condition, int holds, int fails)
+    {
+        // In round 4 it stands at half of its HP beside a worse one and a fallen one of another kind, against one who still stands.
+        using var battle = new BattleFixture();
+        var (enemy, hurt, fallen) = (battle.Enemy(), battle.Enemy(slot: 1), battle.Enemy(slot: 2, id: 1));
+        var (member, beaten) = (battle.Member(), battle.Member(slot: 1));
+        battle.Join([member, beaten], [enemy, hurt, fallen]);
+        battle.Rules.m_turn_counter = 4;
+        (battle.Data.m_enemy_i[0, ENEMY_I_MONSTER_ID], battle.Data.m_enemy_i[1, ENEMY_I_MONSTER_ID]) = (8, 9);
+        (enemy.m_hp, hurt.m_hp) = (50, 20);
+        fallen.CalcDamage(999, false, false);
+        beaten.CalcDamage(999, false, false);
+        enemy.Buff_SetActive(eBuff.Guard_Buff, 3, 0, enemy, false);
+        member.Buff_SetActive(eBuff.Attack_Buff, 3, 0, member, false);
+
+        var skill = battle.Data.m_enemy_skill[0, 0, ENEMY_SKILL_ID] = battle.Skill();
+        battle.Data.m_enemy_skill[0, 0, ENEMY_SKILL_FLAG] = (int)condition;
+        bool CanUse(int value)
+        {
+            battle.Data.m_enemy_skill[0, 0, ENEMY_SKILL_FLAG_VALUE] = value;
+            return enemy.Skill_CheckCanUse(skill, acting: false, sp_check_skip: false);
+        }
+        Assert.Equal((true, false), (CanUse(holds), CanUse(fails)));
+    }
+
     [Theory]
     [InlineData(3, 0), InlineData(4, 1), InlineData(22, 1), InlineData(23, 2)]
     public void Who_provokes_draws_attacks_and_who_sleeps_is_spared(int draw, int target)

@@ -44,11 +44,11 @@ public sealed partial class PlayerData(BattleRules battle, int self_index, int i
 
     public override int Status_GetItemEffValue(eItemEff e, int kind = 0) => _itemEffects[(int)e, kind];
 
-    public override void Status_AttackRunEffProc(BaseData target) => RunBuffs(WhenAttacking, target);
+    public override void Status_AttackRunEffProc(BaseData target) => RunBuffs(WhenAttacking, target, acting: true);
 
-    public override void Status_DamageRunEffProc(BaseData attacker) => RunBuffs(WhenHit, attacker);
+    public override void Status_DamageRunEffProc(BaseData attacker) => RunBuffs(WhenHit, attacker, acting: false);
 
-    void RunBuffs(BuffChance[] chances, BaseData other)
+    void RunBuffs(BuffChance[] chances, BaseData other, bool acting)
     {
         for (var kinds = _buffsOnHit; kinds != 0; kinds &= kinds - 1)
         {
@@ -56,7 +56,7 @@ public sealed partial class PlayerData(BattleRules battle, int self_index, int i
             foreach (var (effect, onSelf, turns) in chances)
                 if (_battle.Chance(_itemEffects[(int)effect, (int)e]))
                     (onSelf ? this : other).Buff_SetActive(
-                        e, turns, e == eBuff.Shield ? ShieldPercent : 100, this, next_update_skip: chances == WhenAttacking);
+                        e, turns, e == eBuff.Shield ? ShieldPercent : 100, this, next_update_skip: acting);
         }
     }
 

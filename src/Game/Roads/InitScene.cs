@@ -82,10 +82,11 @@ public sealed class InitScene : BaseScene
         yield return true;
 
         // The game that was saved last by itself lies ready for the title's "Continue".
-        SaveDataManager.Instance.Private_AllInitialize(false);
-        if (!SaveDataManager.Instance.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO))
-            SharedSave.TellFault();
-        SaveDataManager.Instance.Slot_AllRepair();
+        var save = SaveDataManager.Instance;
+        save.Private_AllInitialize(keepTimeAndMaterials: false);
+        if (!save.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO))
+            save.TellFault();
+        save.Slot_AllRepair();
         yield return true;
     }
 

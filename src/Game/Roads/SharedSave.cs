@@ -1,5 +1,3 @@
-using static Fernway.Script.LocaleTextNames;
-
 namespace Fernway.Roads;
 
 /// <summary>
@@ -19,10 +17,6 @@ public static class SharedSave
         save.Share_AllUpdate();
         LocaleManager.Instance.ChooseLanguage();
         if (!read)
-            TellFault();
+            save.TellFault();
     }
-
-    /// <summary>The game goes on without what it could not read, but not in silence.</summary>
-    internal static void TellFault() =>
-        Toast.Show($"{GetLocaleText(CONSOLE_SAVE_MOUNT_ERROR_ID)}\n{SaveDataManager.Instance.Fault}");
 }

@@ -22,7 +22,8 @@ public sealed partial class SaveDataManager
     }
 
     /// <summary>Fills the front of the list and returns how many there are. Who is in the party always counts as active.</summary>
-    public int Chara_GetEntryAllIDs(Span<int> ids, bool activeOnly) => Chara_List(ids, id => !activeOnly || Chara_CheckActive(id));
+    public int Chara_GetEntryAllIDs(Span<int> ids, bool activeOnly) =>
+        Chara_List(ids, id => !activeOnly || Chara_CheckActive(id) || Party_SearchID(id));
 
     /// <summary>The same of those who may use an equipment category.</summary>
     public int Chara_GetCanEquipAllIDs(Span<int> ids, int equipType) => Chara_List(ids, id => Tables.Chara_CheckCanEquip(id, equipType));

@@ -23,14 +23,16 @@ public sealed partial class SaveDataManager
     public int Rogue_GetBossTableIndex() => RunWords[ROGUE_BOSS_TABLE];
     public int Rogue_GetBossID(int p) => RunWords[ROGUE_BOSS_ID_1 + p];
 
-    /// <summary>The row of the floor's area in the tower's tables, and the number of its tile map in the group of its level.</summary>
-    public int Rogue_GetArea() => RunWords[ROGUE_AREA_ID];
-    public int Rogue_GetTile() => RunWords[ROGUE_TILE_ID];
+    /// <summary>The names of the floor's tile set and tile map.</summary>
+    public string Rogue_GetTileSet() => Tables.Rogue_GetTileSet(Area);
+    public string Rogue_GetTileMap() => Tables.Rogue_GetTileMap(Rogue_GetLevel(), RunWords[ROGUE_TILE_ID]);
 
-    public int Rogue_GetMapID() => Tables.Rogue_GetMapID(Rogue_GetArea());
-    public int Rogue_GetEnemyTable() => Tables.Rogue_GetEnemyTable(Rogue_GetArea());
-    public int Rogue_GetBossTable() => Tables.Rogue_GetBossTable(Rogue_GetArea());
-    public int Rogue_GetElement() => Tables.Rogue_GeElement(Rogue_GetArea());
+    public int Rogue_GetMapID() => Tables.Rogue_GetMapID(Area);
+    public int Rogue_GetEnemyTable() => Tables.Rogue_GetEnemyTable(Area);
+    public int Rogue_GetBossTable() => Tables.Rogue_GetBossTable(Area);
+    public int Rogue_GetElement() => Tables.Rogue_GeElement(Area);
+
+    int Area => RunWords[ROGUE_AREA_ID];
 
     /// <summary>Enemies grow with every floor, from the level that the tables give its range.</summary>
     public int Rogue_GetEnemyLevel() => Math.Max(1, Tables.Rogue_GetEnemyLevel(Rogue_GetLevel())) + Rogue_GetLevel() - 1;

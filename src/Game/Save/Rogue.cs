@@ -17,6 +17,10 @@ public sealed class RogueRun
             return;
         stream.Check(m_rogue_i[ROGUE_STAGE_LEVEL], 1, short.MaxValue, "floor");
         stream.Check(m_rogue_i[ROGUE_AREA_ID], 0, tables.m_rogue_area_s.Length, "area of the tower");
+        var tileMaps = tables.m_rogue_map_name[tables.Rogue_GetTileMapRange(m_rogue_i[ROGUE_STAGE_LEVEL])];
+        stream.Check(m_rogue_i[ROGUE_TILE_ID], 0, tileMaps.Length, "tile map of the tower");
+        if (m_rogue_i[ROGUE_BOSS_ALIVE] == 1)
+            stream.Check(m_rogue_i[ROGUE_BOSS_TABLE], 0, tables.m_enc_tbl_i.GetLength(0), "battle");
         for (var boss = ROGUE_BOSS_ID_1; boss <= ROGUE_BOSS_ID_5; boss++)
             stream.Check(m_rogue_i[boss], -1, tables.m_enemy_i.GetLength(0), "enemy");
         for (var row = 0; row < ROGUE_OBJ_LIMIT; row++)
@@ -110,7 +114,10 @@ public sealed partial class SaveDataManager
 
         var outside = Rogue.Outside is { } unwritten ? SavedGame.Read(unwritten.Bytes, out var flags, out _) : Private_Read(FILE_ROGUE, out flags);
         if (outside == null)
+        {
+            TellFault();
             return;
+        }
         Private_Replace(outside, flags);
 
         for (var i = 0; i < Math.Min(MATERIAL_SIZE, Tables.m_mat_rogue.Length); i++)

@@ -1,3 +1,5 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Save;
 
 /// <summary>
@@ -20,6 +22,9 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
 
     /// <summary>Why the last save or load failed, with the name of the file; "" when it did not.</summary>
     public string Fault { get; private set; } = "";
+
+    /// <summary>The game goes on without what it could not read, but not in silence.</summary>
+    public void TellFault() => Toast.Show($"{GetLocaleText(CONSOLE_SAVE_MOUNT_ERROR_ID)}\n{Fault}");
 
     /// <summary>
     /// Saves or loads one file. A load takes all of it or nothing; a file that does not exist changes nothing and is no failure.

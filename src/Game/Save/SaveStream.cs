@@ -116,7 +116,7 @@ public sealed class SaveStream
         return true;
     }
 
-    void Refuse(string fault) => Fault ??= fault;
+    public void Refuse(string fault) => Fault ??= fault;
 
     static void CopyBigEndian<T>(Span<byte> from, Span<byte> to) where T : unmanaged
     {

@@ -132,7 +132,6 @@ public sealed partial class SaveDataManager
     public int Sys_GetRogueHighScore() => Sys[SYS_ROGUE_HIGHSCORE];
     public void Sys_SetRogueHighScore(int value) => Sys[SYS_ROGUE_HIGHSCORE] = Math.Clamp(value, 0, ConstantName.ROGUE_SCORE_TOTAL_MAX);
 
-    public int Sys_GetGem() => Sys[SYS_POINT];
     public void Sys_AddGem(int value) => Sys[SYS_POINT] = Math.Clamp(Sys[SYS_POINT] + value, 0, ConstantName.GEM_MAX);
 
     public int Sys_GetMinimapSize() => Sys[SYS_MINIMAP_SIZE];

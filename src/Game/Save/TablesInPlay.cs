@@ -40,9 +40,9 @@ public sealed partial class LoadDataManager
         const int SkyMusic = 3;
         if (useRider && SaveDataManager.Instance.User_GetRiderType() == eRider.Sora)
             return SkyMusic;
-        for (var other = MAP_DATA_I_BGM_EV_FLAG_1; other <= MAP_DATA_I_BGM_EV_FLAG_2; other += MAP_DATA_I_BGM_EV_FLAG_2 - MAP_DATA_I_BGM_EV_FLAG_1)
-            if (m_map_data_i[row, other] is var flag and not 0 && EventManager.Instance.CheckFlag(flag))
-                return m_map_data_i[row, other + 1];
+        foreach (var column in (ReadOnlySpan<int>)[MAP_DATA_I_BGM_EV_FLAG_1, MAP_DATA_I_BGM_EV_FLAG_2])
+            if (m_map_data_i[row, column] is var flag and not 0 && EventManager.Instance.CheckFlag(flag))
+                return m_map_data_i[row, column + 1];
         return m_map_data_i[row, MAP_DATA_I_BGM];
     }
 

@@ -13,8 +13,8 @@ public sealed class PlayerBlock
 
     internal void Check(SaveStream stream, LoadDataManager tables)
     {
-        var map = m_user_i[USER_MAP_ID];
-        stream.Check(map, -1, map == -1 || tables.Map_GetResName(map) != "" ? int.MaxValue : -1, "map");
+        if (m_user_i[USER_MAP_ID] is var map and not -1 && tables.Map_GetResName(map) == "")
+            stream.Refuse($"there is no map {map}");
         stream.Check(m_user_i[USER_PLAYER_DIR], 0, 8, "direction");
         if (m_user_i[USER_RIDER_ENABLE] == 1)
             stream.Check(m_user_i[USER_RIDER_TYPE], (int)eRider.Dungeon, (int)eRider.Umi + 1, "vehicle");

@@ -103,13 +103,13 @@ public sealed class StartTests : IDisposable
     {
         GameStart.AddManagers(_engine);
         SaveDataManager.Instance.Share_FirstPlayCheck();
-        SaveDataManager.Instance.Sys_AddGem(7);
+        SaveDataManager.Instance.Sys_SetRogueHighScore(7);
         Assert.True(SaveDataManager.Instance.SaveLoadProc(isSave: true, SaveDataManager.FILE_SHARE));
 
         using var again = new Engine { Storage = _engine.Storage };
         GameStart.Begin(again, debug: "1");
         new Player(again).WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the title is reached");
-        Assert.Equal(7, SaveDataManager.Instance.Sys_GetGem());
+        Assert.Equal(7, SaveDataManager.Instance.Sys_GetRogueHighScore());
     }
 
     [Fact]

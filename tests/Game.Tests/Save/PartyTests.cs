@@ -51,6 +51,19 @@ public class PartyTests
     }
 
     [Fact]
+    public void Whoever_the_story_brings_back_into_the_party_is_listed_though_he_was_away()
+    {
+        using var world = Of(0, 1, -1, -1);
+        var save = world.Save;
+        save.Party_TempInitialize(PARTY_KIND_SH_ID_TEMP_A, 5);
+        save.Chara_SetActive(5, false);
+        save.Chara_SetActive(6, false);
+        save.Party_TempCopy(PARTY_KIND_SH_ID_TEMP_A);
+        var ids = new int[LoadDataManager.CHARA_MAX];
+        Assert.Equal([5, 0, 1, 2, 3, 4, 7], ids[..save.Chara_GetEntryAllIDs(ids, activeOnly: true)]);
+    }
+
+    [Fact]
     public void The_last_member_cannot_be_deleted()
     {
         using var world = Of(0, -1, -1, -1);

@@ -56,6 +56,7 @@ public class RogueTests
         File.Delete(world.PathOf("SD_PRIVATE_100.sav"));
         world.Save.Rogue_Revert();
         Assert.Equal((false, 251), (world.Save.Rogue_CheckEnable(), Count(world.Save, Charm)));
+        Assert.Contains("SD_PRIVATE_100.sav", world.Engine.Tree.First<Toast>()?.Text);
     }
 
     [Theory]

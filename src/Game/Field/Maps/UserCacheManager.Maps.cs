@@ -43,7 +43,7 @@ public sealed partial class UserCacheManager
         if (name == RogueMapName)
         {
             m_rogue_like_create = save.Rogue_Setup(next, Engine.Current.Random);
-            return RogueFloor(save, LoadDataManager.Instance);
+            return RogueFloor(save);
         }
         var map = Engine.Current.Assets.Get<MapDataObject>("MapData/" + name);
         if (map == null || LoadDataManager.Instance.Map_GetIndex(name) == -1)
@@ -52,10 +52,10 @@ public sealed partial class UserCacheManager
         return map;
     }
 
-    static MapDataObject RogueFloor(SaveDataManager save, LoadDataManager tables) => new()
+    static MapDataObject RogueFloor(SaveDataManager save) => new()
     {
-        m_tile_set = tables.m_rogue_area_s[save.Rogue_GetArea()],
-        m_tile_map = tables.m_rogue_map_name[tables.Rogue_GetTileMapRange(save.Rogue_GetLevel())][save.Rogue_GetTile()],
+        m_tile_set = save.Rogue_GetTileSet(),
+        m_tile_map = save.Rogue_GetTileMap(),
         m_init_evt = new MapData_Event_Res(RogueEventFile, "EV_SET"),
         m_start_evt = new MapData_Event_Res(RogueEventFile, "EV_START_EVENT"),
         m_locat_datas = [new MapDataLocation()],

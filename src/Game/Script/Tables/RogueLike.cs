@@ -103,6 +103,8 @@ public sealed partial class LoadDataManager
     /// <summary>From this floor on the last area is the only one; before, it never comes up.</summary>
     const int RogueLastArea = 4, RogueLastAreaFloor = 46, RogueAreaFloors = 5;
 
+    public string Rogue_GetTileSet(int area) => m_rogue_area_s[area];
+    public string Rogue_GetTileMap(int floor, int tileMap) => m_rogue_map_name[Rogue_GetTileMapRange(floor)][tileMap];
     public int Rogue_GetMapID(int area) => m_rogue_area_i[area, ROGUE_AREA_I_MAP_ID];
     public int Rogue_GetEnemyTable(int area) => m_rogue_area_i[area, ROGUE_AREA_I_ENEMY];
     public int Rogue_GetBossTable(int area) => m_rogue_area_i[area, ROGUE_AREA_I_BOSS];

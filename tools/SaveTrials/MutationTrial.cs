@@ -17,6 +17,7 @@ static class MutationTrial
         var folder = Path.Combine(Directory.Exists("/dev/shm") ? "/dev/shm" : Path.GetTempPath(), $"save-trials-{Environment.ProcessId}");
         using var game = new TrialGame(folder);
         var random = new Random(1);
+        ClimbToTheBoss(game.Save);
         game.Mark = 1234;
         game.SaveBoth();
         string[] names = ["SD_PRIVATE_1.sav", "SD_SHARE.sav"];
@@ -78,6 +79,18 @@ static class MutationTrial
         }
     }
 
+    /// <summary>Inside the tower most of a save is in use.</summary>
+    static void ClimbToTheBoss(SaveDataManager save)
+    {
+        var random = new SeededRandom(1);
+        for (var floor = 1; floor <= ROGUE_BOSS_LEVEL; floor++)
+            save.Rogue_Setup(nextLevel: true, random);
+        const int Side = 12;
+        var ground = new short[Side * Side];
+        Array.Fill(ground, (short)4);
+        save.Rogue_Create(new FloorGrid(Side, ground, _ => true), random);
+    }
+
     /// <summary>Asks the loaded game what menus, battles and the next save would ask.</summary>
     static void Play(TrialGame game)
     {
@@ -97,9 +110,23 @@ static class MutationTrial
         save.Quest_AllUpdate();
         save.Party_Align();
         if (save.Rogue_CheckEnable())
-            save.Rogue_GetEnemyLevel();
-        if (!game.SaveBoth())
-            throw new InvalidDataException($"It cannot be saved again: {save.Fault}");
+            AskTheTower(save, game.Data);
+        SaveAgain();
+        save.Rogue_Reset();
+        SaveAgain();
+
+        void SaveAgain()
+        {
+            if (!game.SaveBoth())
+                throw new InvalidDataException($"It cannot be saved again: {save.Fault}");
+        }
+    }
+
+    static void AskTheTower(SaveDataManager save, LoadDataManager tables)
+    {
+        _ = (save.Rogue_GetTileSet(), save.Rogue_GetTileMap(), save.Rogue_GetMapID(), save.Rogue_GetEnemyLevel(), save.Rogue_GetBossLevel());
+        if (save.Rogue_AliveBoss())
+            tables.Enc_Tbl_GetEnemyIDs(save.Rogue_GetBossTableIndex(), new SeededRandom(1));
     }
 
     static byte[] Damage(byte[] sound, Random random)

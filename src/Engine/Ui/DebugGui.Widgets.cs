@@ -8,7 +8,10 @@ public sealed partial class DebugGui
     const float WheelSpeed = 80;
 
     static readonly Color BoxColor = new(0.05f, 0.05f, 0.08f, 0.6f);
-    static readonly Color TextColor = new(0.9f, 0.9f, 0.9f);
+    static readonly Color TextColor = new(0.9f, 0.9f, 0.9f), DarkTextColor = new(0.1f, 0.1f, 0.1f);
+
+    /// <summary>Between the edge of a widget and its text; a mark fits into it.</summary>
+    const float Inset = 10;
     static readonly Color TrackColor = new(1, 1, 1, 0.25f);
 
     readonly record struct TextKey(string Text, float Size, Vector2 Alignment);
@@ -35,7 +38,7 @@ public sealed partial class DebugGui
         if (look is not { } color)
             return;
         Paint(area, visible.Contains(_pointer) ? Darker(color) : color);
-        Write(text, textSize, area with { X = area.X + 10, Width = area.Width - 20 }, new Vector2(alignLeft ? 0 : 0.5f, 0.5f));
+        Write(text, textSize, area, new Vector2(alignLeft ? 0 : 0.5f, 0.5f), IsBright(color) ? DarkTextColor : TextColor);
     }
 
     /// <returns>The value under the pointer while it is dragged; else the old one, even out of range.</returns>
@@ -53,12 +56,19 @@ public sealed partial class DebugGui
     }
 
     public void Label(string text, float width, float height, float textSize) =>
-        Write(text, textSize, Place(width, height), new Vector2(0, 1));
+        Write(text, textSize, Place(width, height), new Vector2(0, 1), TextColor);
 
     public void Space(float width, float height) => Place(width, height);
 
     /// <summary>A plain rectangle over the upper left corner of the last widget, taking no room.</summary>
     public void Mark(float width, float height, Color color) => Paint(new Rect(_last.Min, new Vector2(width, height)), color);
+
+    /// <summary>Scrolls a view as far as it takes to see the last widget whole.</summary>
+    public void Reveal(DebugScroll view)
+    {
+        var window = _groups[^1].Visible;
+        view.At += Math.Max(0, _last.Top - window.Top) - Math.Max(0, window.Y - _last.Y);
+    }
 
     /// <summary>A plain rectangle anywhere on the picture, in its pixels from the lower left.</summary>
     public void Rectangle(Rect pixels, Color color) =>
@@ -88,7 +98,7 @@ public sealed partial class DebugGui
 
     void Paint(Rect area, Color color) => Rectangle(OnPicture(area), color);
 
-    void Write(string text, float size, Rect area, Vector2 alignment)
+    void Write(string text, float size, Rect area, Vector2 alignment, Color color)
     {
         if (text.Length == 0 || !area.Overlaps(_groups[^1].Visible))
             return;
@@ -96,8 +106,8 @@ public sealed partial class DebugGui
         if (!_texts.TryGetValue(key, out var kept))
             _texts.Add(key, kept = new KeptText(new TextBlock { Text = text, Size = size, Alignment = alignment, WithTags = false }));
         kept.Used = true;
-        var place = OnPicture(area);
-        kept.Block.Draw(_painter, null, Matrix3x2.CreateTranslation(place.Min), new Rect(Vector2.Zero, place.Size), TextColor);
+        var place = OnPicture(area with { X = area.X + Inset, Width = area.Width - 2 * Inset });
+        kept.Block.Draw(_painter, null, Matrix3x2.CreateTranslation(place.Min), new Rect(Vector2.Zero, place.Size), color);
     }
 
     void DropUnusedTexts()
@@ -108,6 +118,8 @@ public sealed partial class DebugGui
             else
                 kept.Used = false;
     }
+
+    static bool IsBright(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B > 0.6f;
 
     static Color Darker(Color color) => new(color.R / 1.5f, color.G / 1.5f, color.B / 1.5f, color.A);
 }

@@ -38,6 +38,14 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
         ShowTop();
     }
 
+    /// <summary>Back to the list of all pages.</summary>
+    public void BackToMenu()
+    {
+        while (_pages.Count > 1)
+            _pages.Pop().Closed();
+        ShowTop();
+    }
+
     protected override void Initialize()
     {
         _gui = Object.Add<DebugGui>();
@@ -63,6 +71,7 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
 
     void MoveCursor()
     {
+        var before = Cursor.At;
         if (Keys.DownOrRepeats(GamePadController.Key.Left))
             Cursor.Left();
         if (Keys.DownOrRepeats(GamePadController.Key.Up))
@@ -72,6 +81,7 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
         if (Keys.DownOrRepeats(GamePadController.Key.Down))
             Cursor.Down();
         var page = _pages.Peek();
+        page.CursorMoved = Cursor.At != before;
         page.KeyPress = Keys.WentDown(GamePadController.Key.Circle);
         if (Keys.WentDown(GamePadController.Key.Cross))
         {

@@ -26,6 +26,9 @@ public abstract class DebugPage
     internal bool KeyPress { get; set; }
     internal int KeySlide { get; set; }
 
+    /// <summary>Keys have led the cursor somewhere: it comes into view.</summary>
+    internal bool CursorMoved { get; set; }
+
     protected virtual string BackText => "戻る";
 
     internal void DrawPage(DebugManager tool, DebugGui gui)
@@ -108,6 +111,8 @@ public abstract class DebugPage
         if (!_tool.Cursor.Pass())
             return false;
         _gui.Mark(10, 50, eColorList.GreenYellow.GetColor());
+        if (CursorMoved)
+            _gui.Reveal(Scroll);
         return true;
     }
 }

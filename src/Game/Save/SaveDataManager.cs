@@ -44,12 +44,13 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
 
     public bool CheckSaveDataExists(int fileNumber) => Engine.Current.Storage.Exists(FileName(fileNumber));
 
-    public void DeleteSaveData(int fileNumber)
+    public bool DeleteSaveData(int fileNumber)
     {
         if (!Engine.Current.Storage.Delete(FileName(fileNumber), out var fault))
-            Fail(fault);
-        else if (fileNumber is > FILE_SHARE and <= SLOT_LENGTH)
+            return Fail(fault);
+        if (fileNumber is > FILE_SHARE and <= SLOT_LENGTH)
             Share.Slots[fileNumber - 1] = new SlotSummary();
+        return true;
     }
 
     protected override void Initialize() => Engine.Current.Set<IProgress>(this);

@@ -56,6 +56,25 @@ public class DebugToolTests : UiTest
         Assert.True(GamePadController.PUSH_CROSS_ONE());
     }
 
+    sealed class LongPage : DebugPage
+    {
+        public int Pressed;
+
+        protected override void Draw() => Rows(40, 1, row => Button($"{row}", () => Pressed = row));
+    }
+
+    [Fact]
+    public void The_view_follows_the_cursor()
+    {
+        var page = new LongPage();
+        _tool.Open(page);
+        Player.Step();
+        for (var row = 0; row < 20; row++)
+            Player.Press(Keys.Down);
+        Player.Tap(new System.Numerics.Vector2(100, Screen.Height - 1000));
+        Assert.Equal(20, page.Pressed);
+    }
+
     [Fact]
     public void What_fails_ends_the_page_and_not_the_game()
     {

@@ -36,7 +36,11 @@ public sealed class MapListPage : DebugPage
 
     static void GoTo(string map)
     {
-        if (!UserSceneManager.Instance.IsNowLoadingProc)
-            UserSceneManager.Instance.GetScene<MapScene>()?.Load_RequestMapChange(map, -1);
+        if (UserSceneManager.Instance.IsNowLoadingProc || UserSceneManager.Instance.GetScene<MapScene>() is not { } field)
+            return;
+        // Into the tower one always goes by its first floor.
+        if (map == LoadDataManager.RogueMapName)
+            SaveDataManager.Instance.Rogue_Reset();
+        field.Load_RequestMapChange(map, -1);
     }
 }

@@ -10,7 +10,7 @@ public sealed class SavePage : DebugPage
             Button("セーブ -マップ以外で使用不可-", () => Open(new SaveFilesPage(Save)));
             Button("ロード -マップ以外で使用不可-", () => Open(new SaveFilesPage(Load)));
         });
-        Row(() => Button("削除", () => Open(new SaveFilesPage(SaveDataManager.Instance.DeleteSaveData))));
+        Row(() => Button("削除", () => Open(new SaveFilesPage(Delete))));
     }
 
     static MapScene? Field => UserSceneManager.InstanceOrNull?.GetScene<MapScene>();
@@ -34,9 +34,18 @@ public sealed class SavePage : DebugPage
         if (Field is not { } field || UserSceneManager.Instance.IsNowLoadingProc || !save.CheckSaveDataExists(file))
             return;
         if (save.SaveLoadProc(false, file))
+        {
             field.Load_RequestSavedPlace();
+            DebugManager.Instance.BackToMenu();
+        }
         else
             Toast.Show(save.Fault);
+    }
+
+    static void Delete(int file)
+    {
+        if (!SaveDataManager.Instance.DeleteSaveData(file))
+            Toast.Show(SaveDataManager.Instance.Fault);
     }
 }
 

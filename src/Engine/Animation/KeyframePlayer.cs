@@ -103,8 +103,8 @@ public class KeyframePlayer : Renderer
                 if (cue.Frame >= from && (passed || cue.Frame < _frame))
                 {
                     CuePassed?.Invoke(cue);
-                    // What was told may have started it anew, or ended it.
-                    if (_starts != start || !_running)
+                    // What was told may have started it anew, or ended it, or done away with it.
+                    if (_starts != start || !_running || !Live)
                         return;
                 }
             if (!passed)

@@ -15,9 +15,6 @@ public sealed class Mesh
         (Vertices, Triangles) = (vertices, triangles);
     }
 
-    /// <summary>Room for quads of four corners each: top left, top right, bottom right, bottom left.</summary>
-    public static Mesh OfQuads(int quads) => new(new Vertex[quads * 4], QuadTriangles(quads));
-
     public Vertex[] Vertices { get; }
     public ushort[] Triangles { get; }
 
@@ -41,6 +38,7 @@ public sealed class Mesh
         Bounds = Rect.Between(min, max);
     }
 
+    /// <summary>For quads of four corners each: top left, top right, bottom right, bottom left.</summary>
     public static ushort[] QuadTriangles(int quads)
     {
         var triangles = new ushort[quads * 6];

@@ -80,11 +80,11 @@ public abstract class Component : IAlive
     /// <summary>Puts it on the lists from which the frame calls it.</summary>
     internal virtual void Enlist(Engine engine) => engine.Tree.Enlist(this);
 
-    /// <summary>Brings <see cref="IsShown"/> up to date and tells the component when it changed.</summary>
+    /// <summary>Brings <see cref="IsShown"/> up to date and tells the component when it changed. A dead one hears it with its last hooks.</summary>
     internal void RefreshShown()
     {
-        var shown = Life != Phase.Unborn && Alive && _enabled && Object.ActiveInTree;
-        if (shown == IsShown)
+        var shown = Life != Phase.Unborn && _enabled && Object.ActiveInTree;
+        if (shown == IsShown || !Alive)
             return;
         IsShown = shown;
         if (shown)

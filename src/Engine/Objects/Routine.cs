@@ -40,7 +40,7 @@ sealed class Routines(Time time)
         routine.Step(time.Frame);
         // Started before whatever its own first step started.
         if (routine.Running)
-            _running.Insert(Math.Min(place, _running.Count), routine);
+            _running.Insert(place, routine);
         return routine;
     }
 

@@ -19,7 +19,6 @@ public sealed partial class SceneObject : IAlive
     public string Tag { get; set; } = "";
     public SceneObject? Parent { get; private set; }
     public bool Alive { get; private set; } = true;
-    public IReadOnlyList<Component> Components => _components;
     internal ReadOnlySpan<Component> ComponentSpan => CollectionsMarshal.AsSpan(_components);
 
     /// <summary>Includes destroyed children until the end of the frame in which they died.</summary>
@@ -114,9 +113,6 @@ public sealed partial class SceneObject : IAlive
     public void MoveToFront() => MoveTo(0);
     public void MoveToBack() => MoveTo((Parent?._children.Count ?? 1) - 1);
 
-    /// <summary>Outlives every scene change from now on, with all below it.</summary>
-    public void Persist() => SetParent(Engine.Current.Tree.Persistent, keepWorldPlace: true);
-
     /// <summary>Dead from this call on, with all below it; the last hooks run at the end of the frame.</summary>
     public void Destroy()
     {
@@ -141,8 +137,12 @@ public sealed partial class SceneObject : IAlive
         _born = false;
         for (var i = 0; i < _components.Count; i++)
             _components[i].RunLastHooks();
-        for (var i = 0; i < _children.Count; i++)
-            _children[i].RunLastHooks();
+        for (var i = 0; i < _children.Count;)
+        {
+            var child = _children[i];
+            child.RunLastHooks();
+            i = IndexAfter(child, i);
+        }
     }
 
     internal void Leave()
@@ -200,8 +200,8 @@ public sealed partial class SceneObject : IAlive
                 child.MarkDead();
     }
 
-    // Hooks may add children and components, and switch objects on and off, while this walks down: hence the indices, and the
-    // second look at the state before each step.
+    // Hooks may add and move children and components, and switch objects on and off, while this walks down: hence the indices, and
+    // the second look at the state before each step.
     void ApplyActive(bool active)
     {
         if (ActiveInTree == active)
@@ -214,8 +214,15 @@ public sealed partial class SceneObject : IAlive
                 _components[i].Awaken();
             _components[i].RefreshShown();
         }
-        for (var i = 0; i < _children.Count && ActiveInTree == active; i++)
-            if (_children[i]._active)
-                _children[i].ApplyActive(active);
+        for (var i = 0; i < _children.Count && ActiveInTree == active;)
+        {
+            var child = _children[i];
+            if (child._active)
+                child.ApplyActive(active);
+            i = IndexAfter(child, i);
+        }
     }
+
+    /// <summary>When a hook moved or removed children, the walk starts over: whoever had its turn takes no notice of a second one.</summary>
+    int IndexAfter(SceneObject child, int index) => index < _children.Count && _children[index] == child ? index + 1 : 0;
 }

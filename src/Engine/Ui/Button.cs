@@ -23,7 +23,8 @@ public sealed class Button : Component, IPressable
         set
         {
             _interactable = value;
-            ShowState();
+            if (Life != Phase.Unborn)
+                ShowState();
         }
     }
 

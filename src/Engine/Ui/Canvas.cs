@@ -30,9 +30,11 @@ public sealed class Canvas : Renderer
     protected internal override bool OnScreen => Root.Kind == CanvasKind.Screen;
 
     /// <summary>The outermost canvas, which decides where everything in it is shown.</summary>
-    public Canvas Root => Object.Parent?.Above<Canvas>()?.Root ?? this;
+    public Canvas Root => Outer?.Root ?? this;
 
-    internal bool Shows => Live && Root is var root && (root.Kind == CanvasKind.Screen || root.Camera != null);
+    Canvas? Outer => Object.Parent?.Above<Canvas>();
+
+    internal bool Shows => Live && (Outer?.Shows ?? (Kind == CanvasKind.Screen || Camera != null));
 
     /// <summary>From pixels of the picture to world space.</summary>
     internal Matrix3x2 FromPixels =>

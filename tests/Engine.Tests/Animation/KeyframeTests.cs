@@ -58,6 +58,14 @@ public sealed class KeyframeTests : IDisposable
     }
 
     [Fact]
+    public void Destroyed_on_its_way_it_tells_nothing_more()
+    {
+        _player.CuePassed = _ => _player.Object.Destroy();
+        Play(0, 5);
+        Assert.Empty(_told);
+    }
+
+    [Fact]
     public void Endless_ones_go_on_and_an_unknown_one_ends_at_once()
     {
         _player.PlayCount = 0;

@@ -88,10 +88,76 @@ public class FrameOrderTests
         }
     }
 
+    [Fact]
+    public void Hooks_may_move_and_remove_siblings_and_nobody_misses_a_hook()
+    {
+        using var engine = new Engine();
+        var told = new List<string>();
+        SceneObject a = null!, b = null!;
+        var family = SceneObject.Make(null, "family", o =>
+        {
+            a = Member(o, "a");
+            b = Member(o, "b", whenCreated: () => a.MoveToBack());
+            Member(o, "c", whenDestroyed: () => b.DestroyNow());
+        });
+        family.Destroy();
+        engine.Step(0.1);
+        Assert.Equal(["a", "b", "c", "b gone", "c gone", "a gone"], told);
+
+        SceneObject Member(SceneObject parent, string name, Action? whenCreated = null, Action? whenDestroyed = null) =>
+            parent.Add(name, o => o.Add(new Probe
+            {
+                OnCreated = _ => { told.Add(name); whenCreated?.Invoke(); },
+                OnDestroyed = _ => { told.Add(name + " gone"); whenDestroyed?.Invoke(); },
+            }));
+    }
+
+    [Fact]
+    public void The_dead_hear_nothing_before_their_last_hooks()
+    {
+        using var engine = new Engine();
+        var diary = SceneObject.Make(null, "diary", o => o.Add<Diary>()).Get<Diary>()!;
+        diary.Object.Destroy();
+        diary.Object.Active = false;
+        Assert.Equal(["created"], diary.Lines);
+        engine.Step(0.1);
+        Assert.Equal(["created", "hidden", "destroyed"], diary.Lines);
+    }
+
+    [Fact]
+    public void A_routine_waits_for_another_one()
+    {
+        using var engine = new Engine();
+        var host = SceneObject.Make(null, "host", o => o.Add<Probe>()).Get<Probe>()!;
+        var steps = new List<string>();
+        var awaited = host.Run(Count("inner", 3));
+        host.Run(Outer());
+        for (var i = 0; i < 6; i++)
+            engine.Step(0.1);
+        Assert.Equal(["inner 1", "outer", "inner 2", "inner 3", "done"], steps);
+
+        IEnumerator Count(string name, int to)
+        {
+            for (var i = 1; i <= to; i++)
+            {
+                steps.Add($"{name} {i}");
+                yield return null;
+            }
+        }
+
+        IEnumerator Outer()
+        {
+            steps.Add("outer");
+            yield return awaited;
+            steps.Add("done");
+        }
+    }
+
     sealed class Probe : Component
     {
-        public Action<Probe>? OnCreated, OnStep;
+        public Action<Probe>? OnCreated, OnStep, OnDestroyed;
         protected override void Created() => OnCreated?.Invoke(this);
         protected override void Step() => OnStep?.Invoke(this);
+        protected override void Destroyed() => OnDestroyed?.Invoke(this);
     }
 }

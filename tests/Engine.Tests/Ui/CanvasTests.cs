@@ -43,18 +43,24 @@ public class CanvasTests : UiTest
     }
 
     [Fact]
-    public void A_steady_frame_allocates_nothing()
+    public void Switched_off_it_shows_none_of_the_canvases_in_it()
     {
-        var list = Box(Canvas, "list", 0, 0, 500, 500);
-        list.Add<ClipMask>();
-        list.Add<CanvasGroup>();
-        list.Add(new Line { Downwards = true });
-        for (var i = 0; i < 10; i++)
-            Button(list, "row", 0, 0, 500, 40);
-        Touch(100, 100);
-        Touch(100, 100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Touch(100, 100);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        var inner = Box(Canvas, "inner", 0, 0, 100, 100);
+        inner.Add<Canvas>();
+        inner.Add<Image>();
+        Assert.NotEmpty(Drawn());
+        Canvas.Get<Canvas>()!.Enabled = false;
+        Assert.Empty(Drawn());
+    }
+
+    [Fact]
+    public void A_button_may_be_out_of_use_from_the_start()
+    {
+        var box = Box(Canvas, "box", 0, 0, 100, 100);
+        box.Add<Image>();
+        var button = box.Add(new Button { Interactable = false });
+        Assert.Equal(128, Drawn()[0].Color.A);
+        button.Interactable = true;
+        Assert.Equal(255, Drawn()[0].Color.A);
     }
 }

@@ -1,7 +1,6 @@
 using Fernway.Desktop;
 using Fernway.Desktop.Sound;
 using Fernway.Roads;
-using Fernway.Script;
 
 const string Name = "Fernway";
 
@@ -19,17 +18,23 @@ try
 
     using var window = new Window(Name);
     using var loudspeaker = new Loudspeaker(engine.Device.Log);
-    GameStart.Begin(engine, Environment.GetEnvironmentVariable("FERNWAY_DEBUG"));
-    new Loop(engine, window, new InputReader(display), loudspeaker).Run();
-    return 0;
-}
-catch (Exception e) when (e is StartupException or FontMissingException or InvalidDataException or ContentFault)
-{
-    Console.Error.WriteLine($"{Name}: {e.Message}");
-    return 1;
+    var input = new InputReader(display);
+    try
+    {
+        GameStart.Begin(engine, Environment.GetEnvironmentVariable("FERNWAY_DEBUG"));
+        new Loop(engine, window, input, loudspeaker).Run();
+        return 0;
+    }
+    catch (Exception e)
+    {
+        loudspeaker.Pause();
+        using var notice = FaultNotice.Make(e, engine);
+        new Loop(notice, window, input, loudspeaker).Run();
+        return 1;
+    }
 }
 catch (Exception e)
 {
-    Console.Error.WriteLine($"{Name} has stopped because of a fault in the game. {e}");
+    Console.Error.WriteLine($"{Name}: {(e is StartupException or FontMissingException ? e.Message : e)}");
     return 1;
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Fernway.Tests;
 
 public class WindowTests
@@ -18,6 +20,18 @@ public class WindowTests
         game.WaitUntilItSays("There.");
         game.Close();
         Assert.Equal(0, game.ExitCode);
+    }
+
+    [Fact]
+    public void A_fault_in_the_game_is_told_in_the_window_until_the_player_leaves()
+    {
+        using var game = new StartedGame(place: "map T01_Taperton no,where");
+        game.WaitUntilItSays("The game has stopped");
+        for (var waited = Stopwatch.StartNew(); game.Look(1, 9) is not [0, .., > 0, _, _, _, 0]; Thread.Sleep(100))
+            Assert.True(waited.Elapsed.TotalSeconds < 10, "there is text in the middle of a black window");
+        Assert.False(game.HasEnded);
+        game.Press("Escape");
+        Assert.Equal(1, game.ExitCode);
     }
 
     [Fact]

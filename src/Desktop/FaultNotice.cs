@@ -1,0 +1,57 @@
+using System.Numerics;
+using System.Text;
+
+namespace Fernway.Desktop;
+
+/// <summary>
+/// What the window shows after a fault has stopped the game, so that it does not just vanish. It stands on an engine of its own and
+/// speaks both languages, because nobody knows what of the game still works.
+/// </summary>
+static class FaultNotice
+{
+    const string ReportFile = "fault.txt";
+
+    /// <summary>Logs and keeps the whole fault, and prepares the notice.</summary>
+    public static Engine Make(Exception fault, Engine stopped)
+    {
+        stopped.Device.Log($"The game has stopped because of a fault. {fault}");
+        var kept = stopped.Storage.Write(ReportFile, Encoding.UTF8.GetBytes(fault.ToString()), out _);
+        var notice = new Engine { Font = stopped.Font };
+        SceneObject.Make(null, "fault", screen =>
+        {
+            screen.Add<Canvas>();
+            screen.Add<CloseOnEscape>();
+            screen.Add("text").Add(new Label
+            {
+                Size = 32,
+                Alignment = new Vector2(0.5f),
+                LineSpacing = 1.3f,
+                WithTags = false,
+                Text = $"""
+                    問題が起きたため、ゲームを続けられません。セーブデータは残っています。
+                    The game cannot go on because of a fault. Your saved games are safe.
+
+                    {fault.Message}
+                    {(kept ? Path.Combine(stopped.Storage.Folder, ReportFile) : "")}
+
+                    Esc: 終了 / Quit
+                    """,
+            });
+        });
+        return notice;
+    }
+
+    sealed class CloseOnEscape : Component
+    {
+        bool _mayClose;
+
+        protected override void Step()
+        {
+            // The key may still be down from what the player did when the game stopped.
+            if (!Engine.Current.Input.Escape)
+                _mayClose = true;
+            else if (_mayClose)
+                Engine.Current.Device.Quit();
+        }
+    }
+}

@@ -20,7 +20,6 @@ static class FaultNotice
         SceneObject.Make(null, "fault", screen =>
         {
             screen.Add<Canvas>();
-            screen.Add<CloseOnEscape>();
             screen.Add("text").Add(new Label
             {
                 Size = 32,
@@ -34,24 +33,11 @@ static class FaultNotice
                     {fault.Message}
                     {(kept ? Path.Combine(stopped.Storage.Folder, ReportFile) : "")}
 
-                    Esc: 終了 / Quit
+                    ウィンドウを閉じると終了します。
+                    Close the window to leave.
                     """,
             });
         });
         return notice;
-    }
-
-    sealed class CloseOnEscape : Component
-    {
-        bool _mayClose;
-
-        protected override void Step()
-        {
-            // The key may still be down from what the player did when the game stopped.
-            if (!Engine.Current.Input.Escape)
-                _mayClose = true;
-            else if (_mayClose)
-                Engine.Current.Device.Quit();
-        }
     }
 }

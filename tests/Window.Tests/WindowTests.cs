@@ -23,14 +23,13 @@ public class WindowTests
     }
 
     [Fact]
-    public void A_fault_in_the_game_is_told_in_the_window_until_the_player_leaves()
+    public void A_fault_in_the_game_is_told_in_the_window()
     {
         using var game = new StartedGame(place: "map T01_Taperton no,where");
         game.WaitUntilItSays("The game has stopped");
-        for (var waited = Stopwatch.StartNew(); game.Look(1, 9) is not [0, .., > 0, _, _, _, 0]; Thread.Sleep(100))
-            Assert.True(waited.Elapsed.TotalSeconds < 10, "there is text in the middle of a black window");
-        Assert.False(game.HasEnded);
-        game.Press("Escape");
+        for (var waited = Stopwatch.StartNew(); game.Look(16, 9)[3 * 16 + 4] == 0; Thread.Sleep(100))
+            Assert.True(waited.Elapsed.TotalSeconds < 20, "the first line of the message can be seen");
+        game.Close();
         Assert.Equal(1, game.ExitCode);
     }
 

@@ -31,6 +31,8 @@ sealed class InputReader(DisplayServer display)
     ];
 
     bool _wasLeft, _wasRight, _wasFocused;
+    int _pad = MostPads;
+    string? _padName;
 
     public InputFrame Read()
     {
@@ -77,14 +79,16 @@ sealed class InputReader(DisplayServer display)
         (_wasLeft, _wasRight) = (frame.MouseLeft, frame.MouseRight);
     }
 
-    static void ReadPad(ref InputFrame frame)
+    void ReadPad(ref InputFrame frame)
     {
         var number = 0;
         while (number < MostPads && !IsGamepadAvailable(number))
             number++;
+        if (number != _pad)
+            (_pad, _padName) = (number, number < MostPads ? GetGamepadName_(number) : null);
         if (number == MostPads)
             return;
-        frame.PadName = GetGamepadName_(number);
+        frame.PadName = _padName;
         foreach (var (button, meaning) in ButtonTable)
             if (IsGamepadButtonDown(number, button))
                 frame.Pad.Buttons |= meaning;

@@ -52,6 +52,9 @@ sealed unsafe class ShaderStore(TextureStore textures)
         public uint Id => compiled.Id;
         public Matrix3x2 ToClip;
 
+        /// <summary>Whose properties it has now.</summary>
+        public Material? Material;
+
         public int Place(string name)
         {
             if (!_places.TryGetValue(name, out var place))
@@ -79,7 +82,22 @@ sealed unsafe class ShaderStore(TextureStore textures)
             return;
         Set(program.Place("size"), new Vector4(size, 0, 0), 2);
         Set(program.Place("time"), new Vector4(time), 1);
+        if (program.Material != material)
+            ForgetProperties(program);
+        program.Material = material;
         SetProperties(program, material);
+    }
+
+    /// <summary>The card keeps the values of the last material: what the next one does not set would be those. Zero is what it means.</summary>
+    static void ForgetProperties(Program program)
+    {
+        if (program.Material == null)
+            return;
+        foreach (var property in program.Material.Properties)
+            if (property.Texture == null)
+                Set(program.Place(property.Name), Vector4.Zero, property.Parts);
+            else
+                SetSlot(program.Place(property.Name), 0);
     }
 
     void SetProperties(Program program, Material material)
@@ -99,9 +117,11 @@ sealed unsafe class ShaderStore(TextureStore textures)
             Gl.ActiveTextureSlot(++slot);
             Gl.EnableTexture(texture);
             Gl.ActiveTextureSlot(0);
-            Gl.SetUniform(place, &slot, (int)Raylib_cs.ShaderUniformDataType.Int, 1);
+            SetSlot(place, slot);
         }
     }
+
+    static void SetSlot(int place, int slot) => Gl.SetUniform(place, &slot, (int)Raylib_cs.ShaderUniformDataType.Int, 1);
 
     static void Set(int place, Vector4 value, int parts) =>
         Gl.SetUniform(place, &value, (int)Raylib_cs.ShaderUniformDataType.Float + parts - 1, 1);

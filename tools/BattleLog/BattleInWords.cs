@@ -24,13 +24,11 @@ sealed class BattleInWords(IRandom random, Encounter encounter, TextWriter log) 
 
     public override void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float add_delay = 0)
     {
-        log.WriteLine(fighter.m_self_name + kind switch
+        log.WriteLine(kind == ActionViewKind.Buff ? Acts((eBuff)id, fighter) : fighter.m_self_name + kind switch
         {
             ActionViewKind.Skill when id == fighter.m_normal_id => " attacks",
             ActionViewKind.Skill => $": {Rules.Data.Skill_GetName(id)}",
             ActionViewKind.Psv => $" ({Rules.Data.Psv_GetName(id)})",
-            ActionViewKind.Buff when ((eBuff)id).CheckStop() => $" can't act: {((eBuff)id).GetName()}",
-            ActionViewKind.Buff => $" ({((eBuff)id).GetName()})",
             ActionViewKind.Guard => " guards",
             ActionViewKind.SpShort => " hasn't enough SP",
             ActionViewKind.Silence => " is silenced",
@@ -39,6 +37,8 @@ sealed class BattleInWords(IRandom random, Encounter encounter, TextWriter log) 
         });
         _awaitsOutcome = kind == ActionViewKind.Skill;
     }
+
+    static string Acts(eBuff buff, BaseData fighter) => buff.GetTurnText().Replace("【キャラクター名】", fighter.m_self_name).TrimEnd('.');
 
     public override void TurnView_Add_Number(
         BaseData fighter, int value, NumberKind kind, int eff_entry = -1, int digit = 0, bool critical = false, float add_delay = 0) =>

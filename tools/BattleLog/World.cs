@@ -75,7 +75,10 @@ sealed class World : IDisposable
 
     public Encounter Encounter(int row) => new()
     {
-        Row = row, RogueBoss = Save.Rogue_CheckEnable() && Save.Rogue_CheckBoss(), GoldSpecial = row == Data.m_enc_sp_gold[ENC_SP_GOLD_TBL],
+        Row = row,
+        RogueBoss = Save.Rogue_CheckEnable() && Save.Rogue_CheckBoss(),
+        GoldSpecial = row == Data.m_enc_sp_gold[ENC_SP_GOLD_TBL],
+        KeeperSpecial = Data.m_enc_sp_keeper.AsSpan(ENC_SP_KEEPER_TBL_1).Contains(row),
     };
 
     public string NameOf(Drop drop) =>

@@ -131,6 +131,32 @@ public sealed class FieldRoadTests : IDisposable
         Assert.True(Leader.Place.X < reached - 0.2f);
     }
 
+    [Theory]
+    [InlineData(Keys.Right, 4)]
+    [InlineData(Keys.Right | Keys.Shift, 2)]
+    public void Steps_are_heard_as_fast_as_he_goes(Keys keys, int steps)
+    {
+        StartGame();
+        var before = Starts();
+        Walk(keys, 1);
+        Assert.Equal(steps, Starts() - before);
+
+        int Starts() => _engine.Sounds.Sources.Sum(source => source.Starts);
+    }
+
+    [Fact]
+    public void On_a_slow_machine_the_picture_has_fewer_pixels_and_clicks_still_hit()
+    {
+        StartGame();
+        SaveDataManager.Instance.Sys_SetLowMode(SYS_LOW_MODE_ON);
+        Leave(Meadow, 0);
+        Assert.Equal(new Vector2(1024, 576), Camera.Main!.RenderSize);
+        Assert.True(FieldTileMap.Instance.AnimationOff);
+        _player.Tap(Camera.Main.ToScreen(Util_Game.ConvertGridToMapCoordinate(10, 14) + new Vector2(0, 0.12f)));
+        _player.Wait(2);
+        Assert.Equal((10, 14), Chip);
+    }
+
     [Fact]
     public void The_party_arrives_on_another_map_and_does_not_walk_on_to_where_it_was_going()
     {

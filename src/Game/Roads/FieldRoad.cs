@@ -60,6 +60,9 @@ public static class FieldRoad
         {
             Engine.Current.Device.Log(fault.Message);
             Toast.Show(fault.Message);
+            // A climb that could not begin is none: the party is itself again.
+            if (UserCacheManager.Instance.m_map_name != LoadDataManager.RogueMapName)
+                SaveDataManager.Instance.Rogue_Reset();
             return false;
         }
     }

@@ -202,6 +202,17 @@ public sealed class FieldRoadTests : IDisposable
     }
 
     [Fact]
+    public void A_climb_that_cannot_begin_takes_nothing_from_the_party()
+    {
+        StartGame();
+        SaveDataManager.Instance.User_AddGold(70);
+        var gold = SaveDataManager.Instance.User_GetGold();
+        Leave(LoadDataManager.RogueMapName, -1);
+        Assert.Contains("TileMap/tower", Told);
+        Assert.Equal((false, gold), (SaveDataManager.Instance.Rogue_CheckEnable(), SaveDataManager.Instance.User_GetGold()));
+    }
+
+    [Fact]
     public void Without_its_first_map_the_game_stays_at_the_title()
     {
         File.Delete(Path.Combine(_content, "TileMap", Meadow + ".json"));

@@ -75,7 +75,11 @@ public sealed partial class MapScene
     }
 
     /// <summary>Whoever is new in the party walks along as soon as his figure is there.</summary>
-    public void Party_Changed() => Run(DressParty());
+    public void Party_Changed()
+    {
+        if (_leader != null)
+            Run(DressParty());
+    }
 
     static IEnumerator DressParty()
     {

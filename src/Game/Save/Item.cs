@@ -30,13 +30,15 @@ public sealed class Inventory
     internal void Check(SaveStream stream, LoadDataManager tables)
     {
         for (var kind = ITEM_KIND_WEAPON; kind <= ITEM_KIND_RING; kind++)
-            for (var row = 0; row < WEAPON_SIZE; row++)
+        {
+            var pieces = Pieces(kind)!;
+            for (var row = 0; row < pieces.GetLength(0); row++)
             {
-                var piece = Pieces(kind)!;
-                if (piece[row, EQUIP_SH_ID] is var id and not -1)
+                if (pieces[row, EQUIP_SH_ID] is var id and not -1)
                     stream.Check(LoadDataManager.Equip_GetIndex(kind, id), 0, tables.m_equip_i[kind].GetLength(0), KindNames[kind]);
-                stream.Check(piece[row, EQUIP_SH_STR_LEVEL], -1, LoadDataManager.EQUIP_STR_LEVEL + 1, "strength");
+                stream.Check(pieces[row, EQUIP_SH_STR_LEVEL], -1, LoadDataManager.EQUIP_STR_LEVEL + 1, "strength");
             }
+        }
         for (var row = 0; row < SKILL_SIZE; row++)
             stream.Check(m_skill_sh[row, SKILL_SH_ID], -1, tables.m_psv_i.GetLength(0), "passive skill");
         for (var i = 0; i < MATERIAL_SIZE; i++)

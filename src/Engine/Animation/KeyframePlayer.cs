@@ -9,7 +9,7 @@ namespace Engine2D;
 public class KeyframePlayer : Renderer
 {
     Animation? _playing;
-    float _frame;
+    float _rate, _frame;
     int _passesLeft;
     bool _running, _fresh;
     int _starts;
@@ -50,6 +50,7 @@ public class KeyframePlayer : Renderer
         (_frame, _passesLeft, _fresh) = (0, PlayCount, true);
         _running = AnimationIndex >= 0;
         _playing = _running ? Data?.Animations.ElementAtOrDefault(AnimationIndex) : null;
+        _rate = Data?.Rate ?? 0;
     }
 
     /// <summary>Stands still where it is.</summary>
@@ -70,7 +71,7 @@ public class KeyframePlayer : Renderer
         else if (_fresh)
             _fresh = false;
         else
-            Advance(_playing, Engine.Current.Time.Delta * Speed * Data!.Rate);
+            Advance(_playing, Engine.Current.Time.Delta * Speed * _rate);
     }
 
     protected internal override void Draw(Painter painter)

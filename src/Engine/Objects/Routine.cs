@@ -21,7 +21,7 @@ public sealed class Routine
     internal void Step(long frame)
     {
         SteppedIn = frame;
-        if (!Running || _steps.Current is Routine { Running: true } awaited && awaited != this)
+        if (!Running || _steps.Current is Routine { Running: true })
             return;
         if (!_steps.MoveNext())
             _running = false;

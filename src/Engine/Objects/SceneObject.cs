@@ -110,8 +110,14 @@ public sealed partial class SceneObject : IAlive
             WorldPlace = place;
     }
 
-    public void MoveToFront() => MoveTo(0);
-    public void MoveToBack() => MoveTo((Parent?._children.Count ?? 1) - 1);
+    /// <summary>Becomes the last of its siblings: in a canvas, it then lies over them.</summary>
+    public void BringToFront()
+    {
+        if (Parent is not { } parent)
+            return;
+        parent._children.Remove(this);
+        parent._children.Add(this);
+    }
 
     /// <summary>Dead from this call on, with all below it; the last hooks run at the end of the frame.</summary>
     public void Destroy()
@@ -158,14 +164,6 @@ public sealed partial class SceneObject : IAlive
     {
         _born = true;
         ApplyActive(_active);
-    }
-
-    void MoveTo(int index)
-    {
-        if (Parent is not { } parent)
-            return;
-        parent._children.Remove(this);
-        parent._children.Insert(index, this);
     }
 
     void Attach(SceneObject child)

@@ -16,7 +16,7 @@ public sealed partial class DebugGui : Renderer
 
     readonly List<Group> _groups = [];
     readonly List<Action> _clicked = [];
-    List<Rect> _covered = [], _coveredBefore = [];
+    readonly List<Rect> _covered = [];
     Painter _painter = null!;
     Rect _last;
 
@@ -63,7 +63,6 @@ public sealed partial class DebugGui : Renderer
     protected internal override void Draw(Painter painter)
     {
         _painter = painter;
-        (_covered, _coveredBefore) = (_coveredBefore, _covered);
         _covered.Clear();
         ReadPointer();
         _groups.Add(new Group(default, default, default, default, new Rect(Vector2.Zero, Screen.Size), IsRow: false));

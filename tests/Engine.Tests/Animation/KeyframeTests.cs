@@ -58,6 +58,18 @@ public sealed class KeyframeTests : IDisposable
     }
 
     [Fact]
+    public void Other_data_count_from_the_next_start_on()
+    {
+        Play(0);
+        _player.Data = null;
+        Play(0.5);
+        Assert.Equal(["1", "2"], _told);
+        _player.Play();
+        Play(0);
+        Assert.Equal(["1", "2", "end"], _told);
+    }
+
+    [Fact]
     public void Destroyed_on_its_way_it_tells_nothing_more()
     {
         _player.CuePassed = _ => _player.Object.Destroy();

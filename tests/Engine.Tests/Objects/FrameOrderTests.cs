@@ -12,6 +12,7 @@ public class FrameOrderTests
         protected override void Created() => Lines.Add("created");
         protected override void Started() => Lines.Add("started");
         protected override void LateStep() => Lines.Add("late");
+        protected override void Resumed() => Lines.Add("resumed");
         protected override void Hidden() => Lines.Add("hidden");
         protected override void Destroyed() => Lines.Add("destroyed");
 
@@ -37,6 +38,7 @@ public class FrameOrderTests
         using var engine = new Engine();
         var diary = SceneObject.Make(null, "diary", o => o.Add<Diary>()).Get<Diary>()!;
         engine.Step(0.1);
+        engine.Resume();
         engine.Step(0.1);
         diary.Object.Active = false;
         engine.Step(0.1);
@@ -44,7 +46,8 @@ public class FrameOrderTests
         Assert.False(diary.Alive);
         engine.Step(0.1);
 
-        Assert.Equal(["created", "started", "step", "routine 1", "late", "step", "routine 2", "late", "hidden", "destroyed"], diary.Lines);
+        Assert.Equal(
+            ["created", "started", "step", "routine 1", "late", "resumed", "step", "routine 2", "late", "hidden", "destroyed"], diary.Lines);
         Assert.False(diary.Routine!.Running);
     }
 
@@ -97,7 +100,7 @@ public class FrameOrderTests
         var family = SceneObject.Make(null, "family", o =>
         {
             a = Member(o, "a");
-            b = Member(o, "b", whenCreated: () => a.MoveToBack());
+            b = Member(o, "b", whenCreated: () => a.BringToFront());
             Member(o, "c", whenDestroyed: () => b.DestroyNow());
         });
         family.Destroy();

@@ -30,7 +30,7 @@ public sealed class SelectController : Dialog
             m_btns[i] = (button, button.Caption(""));
         }
         m_hk.Links.AddColumn([.. m_btns.Select(answer => answer.Button)]);
-        m_hk.Cursor.Object.MoveToBack();
+        m_hk.Cursor.Object.BringToFront();
     }
 
     /// <param name="_tex_rect">The part of the picture to show, in texture coordinates.</param>

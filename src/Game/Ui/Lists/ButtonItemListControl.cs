@@ -33,7 +33,7 @@ public sealed class ButtonItemListControl : Component
         _start = _anim_cancel ? double.NegativeInfinity : Engine.Current.Time.Now;
         Glide();
         // In front of rows that were made after it.
-        Guide.MoveToBack();
+        Guide.BringToFront();
     }
 
     protected override void LateStep() => Glide();

@@ -13,6 +13,14 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
     Vector2 m_player_move_vector;
     bool m_player_dash_enable;
 
+    /// <summary>
+    /// What stands on the map besides party and tiles. It outlives the scene: hidden while the party fights, it is as it was when they
+    /// come back.
+    /// </summary>
+    public SceneObject Space { get; private set; } = null!;
+
+    protected override void Initialize() => Space = Object.Add("On the map");
+
     /// <summary>The leader, once there is one.</summary>
     public MainPlayerController? Leader { get; private set; }
     public IReadOnlyList<SubPlayerController> Followers => m_sub_ctrls;
@@ -50,6 +58,16 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
         leader.Trail.Initialize();
         foreach (var follower in m_sub_ctrls)
             follower.Trail.Initialize();
+    }
+
+    /// <summary>The party stops where it is, whatever it was about to do.</summary>
+    public void Player_Stop()
+    {
+        SetMainPlayerMoveDirection(Vector2.Zero, _isDash: false);
+        if (Leader.Live() is not { } leader)
+            return;
+        leader.Tgt_Stop();
+        leader.Move_Stop();
     }
 
     public void NPC_Entry(NPCController person) => m_npc_list.Add(person);

@@ -76,6 +76,8 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         return free;
     }
 
+    public bool HasFreeSlot => Array.Exists(_slots, static slot => !slot.Active);
+
     public void DeleteAllEventer()
     {
         foreach (var slot in _slots)

@@ -5,6 +5,13 @@ public sealed record FlagChecker(FlagChecker.eCheckType m_check_type, int[] m_fl
 {
     public enum eCheckType { And, Or }
 
-    public bool Check(EventManager events) => m_flags.Length > 0
-        && (m_check_type == eCheckType.And ? Array.TrueForAll(m_flags, events.CheckFlag) : Array.Exists(m_flags, events.CheckFlag));
+    public bool Check(EventManager events)
+    {
+        // Asked for everything on a map in each frame.
+        var wanted = m_check_type == eCheckType.Or;
+        foreach (var reference in m_flags)
+            if (events.CheckFlag(reference) == wanted)
+                return wanted;
+        return !wanted && m_flags.Length > 0;
+    }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Fernway.Menus;
 using Fernway.Roads;
 using static Fernway.Save.SaveDataManager;
@@ -25,6 +26,7 @@ public sealed class FieldRoadTests : IDisposable
                     File.Copy(file, Path.Combine(Directory.CreateDirectory(Path.Combine(_content, name)).FullName, Path.GetFileName(file)));
             else
                 File.CreateSymbolicLink(Path.Combine(_content, name), Path.GetFullPath(entry));
+        BeginWithoutOpening();
         _engine.ContentFolder = _content;
         _player = new Player(_engine);
     }
@@ -33,6 +35,15 @@ public sealed class FieldRoadTests : IDisposable
     {
         _engine.Dispose();
         Directory.Delete(_content, recursive: true);
+    }
+
+    /// <summary>The party may walk at once.</summary>
+    void BeginWithoutOpening()
+    {
+        var file = Path.Combine(_content, "MapData", Meadow + ".json");
+        var map = JsonNode.Parse(File.ReadAllText(file))!.AsObject();
+        map.Remove("m_start_evt");
+        File.WriteAllText(file, map.ToJsonString());
     }
 
     static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();

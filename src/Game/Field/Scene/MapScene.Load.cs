@@ -13,7 +13,6 @@ public sealed partial class MapScene
     static readonly Vector2 LowResolution = Screen.Size / 1.875f;
 
     MoveCamera _camera = null!;
-    SceneObject _people = null!;
     MainPlayerController? _leader;
     readonly SubPlayerController[] _followers = new SubPlayerController[Followers];
 
@@ -57,12 +56,16 @@ public sealed partial class MapScene
             stepDone();
             yield return -1;
 
+            ClearSpace();
             Load_NPC(map, sheets);
+            Load_MapData_EventData(map);
             Route.CacheCreate(grid);
             stepDone();
 
             SaveDataManager.Instance.Quest_AllUpdate();
-            _entryEvent = map.m_init_evt;
+            (_initEvent, _startEvent) = (map.m_init_evt, map.m_start_evt);
+            Caption.MapText_RequestProc(cache.m_map_data_p, _come_back_btl: false);
+            CharacterManager.Instance.ResetEmoHideKeep();
             m_turn_state = TURN_INIT;
             PlayMusic();
             if (!_use_save_data)
@@ -143,18 +146,31 @@ public sealed partial class MapScene
         _camera.SetTrackingPosition();
     }
 
-    void Load_NPC(MapDataObject map, SheetLoads sheets)
+    static void ClearSpace()
     {
-        for (var i = 0; i < _people.ChildCount; i++)
-            _people.Child(i).Destroy();
+        var space = CharacterManager.Instance.Space;
+        for (var i = 0; i < space.ChildCount; i++)
+            space.Child(i).Destroy();
+    }
+
+    static void Load_NPC(MapDataObject map, SheetLoads sheets)
+    {
         foreach (var data in map.m_npc_datas)
             if (sheets[data.m_anim_ctrl.m_res_name] is { } sheet)
             {
-                var person = _people.Add($"Person {data.m_self_id}").Add<NPCController>();
+                var person = CharacterManager.Instance.Space.Add($"Person {data.m_self_id}").Add<NPCController>();
                 person.Register(data, sheet);
+                if (data.m_event_data is { } talk)
+                    person.Object.Add<EventController>().Register(talk, person);
                 // Whoever belongs to the story at this moment is shown by the first script.
                 person.IsActive = false;
             }
+    }
+
+    static void Load_MapData_EventData(MapDataObject map)
+    {
+        foreach (var data in map.m_evt_datas)
+            CharacterManager.Instance.Space.Add(data.m_res_data.m_file_name).Add<EventController>().Register(data);
     }
 
     static void PlayMusic()

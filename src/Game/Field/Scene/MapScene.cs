@@ -2,28 +2,32 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-/// <summary>The field: where the party walks. One frame of it is <see cref="Step"/>; how a map comes in stands in the other part.</summary>
+/// <summary>
+/// The field: where the party walks. One frame of it is <see cref="Step"/>. The other parts tell how a map comes in, what the player's
+/// keys do, and how one gets away from here.
+/// </summary>
 public sealed partial class MapScene : BaseScene
 {
-    const int TURN_INIT = 0, TURN_MAIN = 1;
+    const int TURN_INIT = 0, TURN_MAIN = 1, TURN_LEAVING = 99;
     const float InitEventFadeOutTime = 0.15f;
 
     LeaderInput _input = null!;
     bool m_load_proc;
     bool _covered;
-    MapData_Event_Res? _entryEvent;
-
-    /// <summary>The party leaves for another map; without one it goes on where the save says.</summary>
-    public event Action<MapDataExit?>? MapChangeWanted;
+    MapData_Event_Res? _initEvent, _startEvent;
 
     public override eUserSceneKind SelfKind => eUserSceneKind.Map;
+
+    public MapUi Ui { get; private set; } = null!;
+    public MapCaption Caption { get; private set; } = null!;
 
     protected override void Created()
     {
         base.Created();
         SaveDataManager.Instance.AutoSavingPlace += SaveDataCreate;
         Object.Add("FieldTileMap").Add<FieldTileMap>();
-        _people = Object.Add("People");
+        Ui = Object.Add<MapUi>();
+        Caption = Object.Add<MapCaption>();
         _input = new LeaderInput(Object);
         var camera = Object.Add("Camera");
         camera.Position = new Vector3(0, 0, -10);
@@ -36,44 +40,40 @@ public sealed partial class MapScene : BaseScene
         base.Destroyed();
     }
 
-    public void Load_RequestMapChange(string _map_name, int _locat_number) => Leave(new MapDataExit(_map_name, _locat_number));
-
-    /// <summary>A saved game was read: it goes on from there. The scripts that ran here know nothing of it.</summary>
-    public void Load_RequestSavedPlace()
-    {
-        EventManager.Instance.DeleteAllEventer();
-        Leave(null);
-    }
-
-    /// <summary>Whoever asks while the party is on its way already is not heard.</summary>
-    void Leave(MapDataExit? exit)
-    {
-        if (m_load_proc || UserSceneManager.Instance.IsNowLoadingProc)
-            return;
-        // The field stands still from now on: the loading screen takes a moment to cover it.
-        m_load_proc = true;
-        MapChangeWanted?.Invoke(exit);
-    }
-
     protected override void Step()
     {
-        if (IsNowSceneChange() || m_load_proc || EntryEventRuns())
+        if (IsNowSceneChange() || m_load_proc || InitEventRuns())
             return;
-        EventManager.Instance.PlayEventAll();
-        if (m_turn_state == TURN_INIT)
-            m_turn_state = TURN_MAIN;
-        else if (m_turn_state == TURN_MAIN)
-            _input.Move(_leader!);
-        CharacterManager.Instance.DoUpdate(_player_stop: false, _npc_stop: false);
+        foreach (var dialog in Dialogs)
+            dialog.InputProc();
+        var events = EventManager.Instance;
+        events.UI_Proc(true);
+        events.PlayEventAll();
+        var inputStops = events.CheckInputStop();
+        if (!inputStops)
+            Turn();
+        if (m_load_proc || m_turn_state == TURN_LEAVING)
+            return;
+        CharacterManager.Instance.DoUpdate(events.CheckPlayerStop(), _npc_stop: false);
+        LookAround();
     }
 
-    /// <summary>The screen stays covered while the map's first script puts everybody in place.</summary>
-    bool EntryEventRuns()
+    /// <summary>What the party comes upon: at most one thing begins in a frame.</summary>
+    void LookAround()
+    {
+        var people = CharacterManager.Instance;
+        if (_startEvent == null)
+            people.Event_MainProc();
+        people.MainPlayer_FrontCheck = false;
+    }
+
+    /// <summary>The screen stays covered while the map's first script puts everybody in place. Its second one begins in view.</summary>
+    bool InitEventRuns()
     {
         var events = EventManager.Instance;
-        if (_entryEvent is { } first)
+        if (_initEvent is { } first)
         {
-            _entryEvent = null;
+            _initEvent = null;
             if (events.SetEventer(first.m_res_name, first.m_file_name) >= 0)
                 return true;
         }
@@ -85,6 +85,10 @@ public sealed partial class MapScene : BaseScene
         _covered = false;
         _leader!.CheckStartContain();
         FadeManager.Instance.FadeIn(InitEventFadeOutTime);
+        if (_startEvent is { } second)
+            events.SetEventer(second.m_res_name, second.m_file_name);
+        _startEvent = null;
+        Caption.MenuText_ProcCheck();
         return false;
     }
 

@@ -11,8 +11,6 @@ public enum ePlayerAnimationKind { Idle, Walk, Run }
 /// </summary>
 public abstract class BaseCharacterController : Component
 {
-    static readonly Rect Nowhere = new(-99999, 99999, 0, 0);
-
     bool _active = true;
     bool _facingFixed;
 
@@ -59,11 +57,18 @@ public abstract class BaseCharacterController : Component
         IsActive = sheet != null;
     }
 
-    public Rect ReachAt(Vector2 place) => _active ? Rect.Around(place + new Vector2(0, 0.12f), new Vector2(ReachSize)) : Nowhere;
+    public Rect ReachAt(Vector2 place) => _active ? Rect.Around(place + new Vector2(0, 0.12f), new Vector2(ReachSize)) : NPCController.Nowhere;
     public Rect Reach => ReachAt(Place);
 
     /// <summary>Puts him somewhere at once.</summary>
     public virtual void Move_SetPosition(Vector2 position) => Place = position;
+
+    /// <summary>Turns to a point and stands.</summary>
+    public void LookAt(Vector2 point)
+    {
+        if (point != Place)
+            Graphic.SetAnimationFromDirection(Vector2.Normalize(point - Place), eFixActionType.Idle);
+    }
 
     /// <summary>Looks one way, whatever he does, until released.</summary>
     public void AnimDirectionFixed(ePlayDir direction)

@@ -5,7 +5,8 @@ namespace Fernway.Field;
 /// <summary>A person, an animal or a thing on the map. Some wander inside their areas, some walk their rounds, most just stand.</summary>
 public sealed class NPCController : Component
 {
-    static readonly Rect Nowhere = new(-99999, 99999, 0, 0);
+    /// <summary>Where hidden people are: nothing touches them there.</summary>
+    public static readonly Rect Nowhere = new(-99999, 99999, 0, 0);
 
     /// <summary>In the order in which a random walk draws them.</summary>
     static readonly ePlayDir[] RandomDirections =

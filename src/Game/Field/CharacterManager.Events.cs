@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Fernway.Field;
+
+// Scripts that the party sets off, and the signs that tell of them.
+public sealed partial class CharacterManager
+{
+    /// <summary>So many of those that may start at once are weighed against each other.</summary>
+    const int EVT_CHECK_LENGTH = 5;
+
+    /// <summary>World units that a degree away from where the leader looks is worth: it only decides between neighbours.</summary>
+    const float DegreeCost = 0.00085f;
+
+    const float PLAYER_FRONT_SIZE = 0.216f, SearchAround = 0.324f;
+
+    readonly List<EventController> m_evt_list = [];
+
+    public IReadOnlyList<EventController> Events => m_evt_list;
+
+    /// <summary>The player wants to know what is in front of the leader. It counts for one frame.</summary>
+    public bool MainPlayer_FrontCheck { get; set; }
+
+    /// <summary>Signs stay hidden until a script allows them again.</summary>
+    public bool m_emo_hide_keep { get; private set; }
+
+    internal bool SignsAreHidden =>
+        m_emo_hide_keep || EventManager.Instance.m_chara_event_now_proc || UserCacheManager.Instance.m_now_encounter_proc;
+
+    public void Event_Entry(EventController trigger) => m_evt_list.Add(trigger);
+    public void Event_Remove(EventController trigger) => m_evt_list.Remove(trigger);
+
+    /// <summary>What the leader would use: his own reach, a little ahead.</summary>
+    public Rect GetMainPlayerFrontCheckRect()
+    {
+        var leader = Leader!;
+        return new Rect(leader.Reach.Min + leader.Graphic.Direction.GetVector() * PLAYER_FRONT_SIZE, leader.Reach.Size);
+    }
+
+    /// <summary>What he notices.</summary>
+    public Rect GetMainPlayerSearchAroundRect() => Rect.Around(Leader!.Reach.Center, Leader.Reach.Size + new Vector2(SearchAround));
+
+    public void HideEmotion(bool _hide_keep)
+    {
+        foreach (var trigger in m_evt_list)
+            trigger.RequestEmotionHide();
+        m_emo_hide_keep = _hide_keep;
+    }
+
+    public void ResetEmoHideKeep() => m_emo_hide_keep = false;
+
+    /// <summary>Starts the script that is nearest to the leader among those that may start. At most one in a frame.</summary>
+    public bool Event_MainProc()
+    {
+        EventController? best = null, near = null;
+        var (found, lowest) = (0, 0f);
+        foreach (var trigger in m_evt_list)
+            if (trigger.CheckEventer())
+            {
+                var cost = CostOf(trigger);
+                if (best == null || cost < lowest)
+                    (best, lowest) = (trigger, cost);
+                if (++found == EVT_CHECK_LENGTH)
+                    break;
+            }
+            else if (trigger.WantsToBeFaced)
+                near ??= trigger;
+        if (best != null)
+            return best.PlayEventer();
+        near?.TurnLeader();
+        return false;
+    }
+
+    float CostOf(EventController trigger)
+    {
+        var way = trigger.Place - Leader!.Place;
+        var distance = way.Length();
+        if (distance == 0)
+            return 0;
+        var cosine = Math.Clamp(Vector2.Dot(way / distance, Leader.Graphic.Direction.GetVector()), -1, 1);
+        return distance + DegreeCost * float.RadiansToDegrees(MathF.Acos(cosine));
+    }
+
+    public EventController? Event_CheckTouchEmotions(Vector2 point)
+    {
+        foreach (var trigger in m_evt_list)
+            if (trigger.CheckTouchEmotion(point))
+                return trigger;
+        return null;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Fernway.Field;
+
+/// <summary>A window over the field, such as a shop. While it is open, the party waits.</summary>
+public interface IFieldDialog
+{
+    bool CheckEnable();
+
+    /// <summary>One frame of keys and taps; nothing while it is closed.</summary>
+    void InputProc();
+}

@@ -139,6 +139,34 @@ public class WalkingTests
         Assert.Equal([8, 2, 4, 6], visited.Take(4));
     }
 
+    [Fact]
+    public void In_a_crowd_everybody_finds_a_way_and_nobody_walks_into_walls_or_others()
+    {
+        // A pen of 6 x 6 chips.
+        var walls = Enumerable.Range(0, 8).SelectMany(i => new[] { (i, 0, 16), (i, 7, 16), (0, i, 16), (7, i, 16) }).ToArray();
+        using var field = new TestField(Maps.Draw(8, 8, 128, [(16, eTileCollisionType.BLOCK)], walls));
+        field.Put(3, 3);
+        var crowd = Enumerable.Range(0, 12).Select(i => field.AddPerson(new MapDataNPC
+        {
+            m_pos_x = 1 + i % 6, m_pos_y = i < 6 ? 1 : 6,
+            m_move_ctrl = new MapData_NPC_Move { m_can_move_rects = [new(0, 0, 8, 8)], m_can_dis_max = 3, m_interval_max = 1, m_eight_directions = true },
+        })).ToArray();
+        var ways = new float[crowd.Length];
+        for (var frame = 0; frame < 60 * 60; frame++)
+        {
+            var before = crowd.Select(person => person.Place).ToArray();
+            field.Walk(Vector2.Zero, 1);
+            for (var i = 0; i < crowd.Length; i++)
+            {
+                ways[i] += Vector2.Distance(before[i], crowd[i].Place);
+                Assert.False(CharacterManager.Instance.AnybodyOverlaps(crowd[i].Rectangle, except: crowd[i]));
+                Assert.InRange(crowd[i].Place.X, 0.35f, 1.57f);
+                Assert.InRange(crowd[i].Place.Y, -1.69f, -0.47f);
+            }
+        }
+        Assert.All(ways, way => Assert.True(way > 1));
+    }
+
     [Theory]
     [InlineData(-2.70f, 0, 3750)]
     [InlineData(-2.70f, 1, 3780)]

@@ -42,6 +42,25 @@ public sealed class FieldToolTests : IDisposable
     }
 
     [Fact]
+    public void Looking_at_its_pages_changes_nothing()
+    {
+        var (camera, speed) = (_engine.Tree.First<MoveCamera>()!, Leader!.Speed);
+        // As on the world map: below what the page would set.
+        (speed.SpeedMin, speed.SpeedMax) = (0.3f, 0.5f);
+        var log = new List<string>();
+        _engine.Device.Log = log.Add;
+        DebugManager.Instance.Rects.Map = DebugManager.Instance.Rects.Party = DebugManager.Instance.Rects.People = true;
+        foreach (var page in (DebugPage[])[new FieldPage(), new MapListPage(), new CameraPage(), new MovementPage(), new RectPage()])
+        {
+            DebugManager.Instance.Open(page);
+            _player.Step(3);
+        }
+        Assert.Equal((0.3f, 0.5f), (speed.SpeedMin, speed.SpeedMax));
+        Assert.Equal(3.5f, camera.Zoom, 5);
+        Assert.Empty(log);
+    }
+
+    [Fact]
     public void A_saved_moment_can_be_taken_up_again()
     {
         var place = Leader!.Place;

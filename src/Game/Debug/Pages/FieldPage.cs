@@ -30,14 +30,15 @@ public sealed class CameraPage : DebugPage
             return;
         Row(() =>
         {
-            Switch(camera.TrackingEnabled, "追尾 有効", "追尾 無効", on => camera.TrackingEnabled = on);
+            Button("マップ判定用矩形リセット", camera.SetTrackingPosition);
             camera.Zoom = Slider($"ズーム値：{FieldPage.Decimal(camera.Zoom)}", camera.Zoom, 0.5f, 5);
         });
         Row(() =>
         {
-            Switch(camera.KeepInside, "マップ内 有効", "マップ内 無効", on => camera.KeepInside = on);
+            Switch(camera.TrackingEnabled, "追尾 有効", "追尾 無効", on => camera.TrackingEnabled = on);
             camera.TrackingLateTime = Slider($"追尾遅延速度：{FieldPage.Decimal(camera.TrackingLateTime)}", camera.TrackingLateTime, 0, 1.5f);
         });
+        Row(() => Switch(camera.KeepInside, "カメラをマップ内に収める", "カメラをマップ内に収めない", on => camera.KeepInside = on));
     }
 }
 

@@ -28,6 +28,23 @@ public class SheetTests
     }
 
     [Fact]
+    public void In_a_canvas_the_picture_stands_on_its_pivot_as_large_as_its_scale_says()
+    {
+        using var engine = new Engine();
+        var canvas = SceneObject.Make(null, "canvas", o => o.Add<Canvas>());
+        var figure = canvas.Add("figure", o => o.Add<SheetImage>());
+        figure.Rect.AnchorMin = figure.Rect.AnchorMax = Vector2.Zero;
+        figure.Rect.AnchoredPosition = new Vector2(500, 300);
+        figure.Scale = new Vector2(4);
+        figure.Get<XmlAnim_Ctrl>()!.EntryData(Sheets.Plain(eXmlType.Other));
+        engine.Step(0.01);
+
+        var batch = Assert.Single(engine.Picture.Passes[^1].Batches);
+        var corners = engine.Picture.Vertices.Slice(batch.FirstVertex, 4);
+        Assert.Equal((new Vector2(452, 428), new Vector2(548, 300)), (corners[0].Position, corners[2].Position));
+    }
+
+    [Fact]
     public void A_mirrored_picture_lies_left_of_its_corner()
     {
         var data = new XmlAnim_Data
@@ -68,7 +85,7 @@ public class SheetTests
     static XmlAnim_Ctrl Play(Engine engine, Action<XmlAnim_Ctrl> set)
     {
         SceneObject.Make(null, "camera", o => o.Add<Camera>());
-        var player = SceneObject.Make(null, "player", o => o.Add<XmlAnim_Ctrl>()).Get<XmlAnim_Ctrl>()!;
+        var player = SceneObject.Make(null, "player", o => o.Add<SheetRenderer>()).Get<XmlAnim_Ctrl>()!;
         set(player);
         player.EntryData(Sheets.Counting(4));
         return player;

@@ -37,7 +37,7 @@ public sealed class Chara_Xml : Chara_GraphicInterface
     }
 
     public override eFixActionType Action => m_prev_fix_action;
-    public override Renderer? Renderer => Ctrl;
+    public override Renderer? Renderer => Ctrl?.Get<SheetRenderer>();
 
     /// <summary>Takes a sheet and shows one of its animations.</summary>
     public void Initialize(XmlAnim_Data data, int number = 0, float speed = 1)
@@ -57,7 +57,11 @@ public sealed class Chara_Xml : Chara_GraphicInterface
 
     public void SetAnimCtrl_ToXml(XmlAnim_Data data)
     {
-        Ctrl ??= CreateChildObject().GetOrAdd<XmlAnim_Ctrl>();
+        if (Ctrl == null)
+        {
+            Ctrl = CreateChildObject().GetOrAdd<XmlAnim_Ctrl>();
+            Ctrl.Object.Add<SheetRenderer>();
+        }
         Ctrl.EntryData(data);
         XmlType = data.m_user_val_1;
         CastShadow();

@@ -1,7 +1,12 @@
+using System.Numerics;
+
 namespace Fernway.Effects;
 
-/// <summary>Plays the animations of a sprite sheet on its object: people, vehicles, chests, emotions.</summary>
-public sealed class XmlAnim_Ctrl : Renderer
+/// <summary>
+/// Plays the animations of a sprite sheet: people, vehicles, chests, emotions. They are seen through a <see cref="SheetRenderer"/> in the
+/// world or a <see cref="SheetImage"/> in a canvas.
+/// </summary>
+public sealed class XmlAnim_Ctrl : Component
 {
     public enum ePlayDirection { Default, Reverse, Pingpong }
 
@@ -27,8 +32,6 @@ public sealed class XmlAnim_Ctrl : Renderer
 
     /// <summary>Shown, and its clock runs.</summary>
     public bool ViewActive { get; set; } = true;
-    public Color Color { get; set; } = Color.White;
-    public Material? Material { get; set; }
 
     bool Backwards => PlayDirection == ePlayDirection.Reverse || PlayDirection == ePlayDirection.Pingpong && m_play_pingpong;
 
@@ -93,14 +96,15 @@ public sealed class XmlAnim_Ctrl : Renderer
         UpdateAnimation();
     }
 
-    protected override void Draw(Painter painter)
+    /// <summary>Draws the picture of the moment; the place leads from world units to where it belongs.</summary>
+    internal void Draw(Painter painter, Matrix3x2 place, Material? material, Color color)
     {
         if (Data is not { } data || !ViewActive || m_prev_frame < 0)
             return;
-        var place = painter.OnPixel(Object.WorldPlace.Matrix);
+        place = painter.OnPixel(place);
         foreach (var sprite in data.SpritesOf(m_prev_frame))
             if (painter.Sees(sprite.Area, place))
-                painter.Quad(data.m_texture, Material, place, sprite.Area, sprite.Uv, Color);
+                painter.Quad(data.m_texture, material, place, sprite.Area, sprite.Uv, color);
     }
 
     /// <summary>False when that was the last pass.</summary>

@@ -34,12 +34,8 @@ static class CrowdedScene
         });
     }
 
-    static SceneObject Place(SceneObject canvas, float x, float y, float width, float height) => canvas.Add("part", o =>
-    {
-        o.Rect.AnchorMin = o.Rect.AnchorMax = o.Rect.Pivot = Vector2.Zero;
-        o.Rect.AnchoredPosition = new Vector2(x, y);
-        o.Rect.SizeDelta = new Vector2(width, height);
-    });
+    static SceneObject Place(SceneObject canvas, float x, float y, float width, float height) =>
+        canvas.Add("part").Rect.Pin(0, 0).At(x, y).Sized(width, height).Object;
 
     static Texture Disc(Color32 color)
     {

@@ -100,8 +100,12 @@ public sealed class Pointer
 
     void Move()
     {
-        if (_dragged.Live() is not { } dragged)
+        if (_dragged is not { Live: true } dragged)
+        {
+            if (_dragging)
+                Cancel();
             return;
+        }
         if (!_dragging && Vector2.Distance(Position, PressedAt) > DragThreshold)
         {
             _dragging = true;

@@ -12,6 +12,8 @@ public interface IPressable : IAlive
 /// <summary>Follows a pointer that went down on it, or on something in it, and then moved.</summary>
 public interface IDraggable : IAlive
 {
+    /// <summary>What is no longer to be seen is let go.</summary>
+    bool Live { get; }
     void DragBegin(Pointer pointer) { }
     void Drag(Pointer pointer);
     void DragEnd(Pointer pointer) { }

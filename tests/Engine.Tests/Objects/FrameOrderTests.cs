@@ -52,6 +52,27 @@ public class FrameOrderTests
     }
 
     [Fact]
+    public void What_begins_hidden_is_created_when_it_first_appears_and_only_then()
+    {
+        using var engine = new Engine();
+        var parent = SceneObject.Make(null, "parent", o => o.Active = false);
+        var diary = parent.Add("diary").Add<Diary>();
+        engine.Step(0.1);
+        Assert.Empty(diary.Lines);
+        for (var i = 0; i < 2; i++)
+        {
+            parent.Active = true;
+            parent.Active = false;
+        }
+        Assert.Equal(["created", "hidden", "hidden"], diary.Lines);
+        (diary.Enabled, parent.Active) = (false, true);
+        engine.Step(0.1);
+        diary.Enabled = true;
+        engine.Step(0.1);
+        Assert.Equal(["started", "step", "routine 1", "late"], diary.Lines[3..]);
+    }
+
+    [Fact]
     public void Creation_hooks_find_the_whole_subtree()
     {
         using var engine = new Engine();

@@ -29,6 +29,20 @@ public class ScrollViewTests : UiTest
     }
 
     [Fact]
+    public void Hidden_under_the_finger_it_is_let_go()
+    {
+        Touch(100, 100);
+        Touch(100, 160);
+        _view.Object.Active = false;
+        Touch(100, 200);
+        _view.Object.Active = true;
+        Touch(100, 250);
+        Assert.InRange(_view.Scrolled, 60, 80);
+        Release(100, 250);
+        Assert.Equal(0, _clicks);
+    }
+
+    [Fact]
     public void Released_past_the_end_it_springs_back()
     {
         Touch(100, 200);

@@ -18,7 +18,7 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
     public void Run()
     {
         engine.Time.LongestFrame = LongestFrame;
-        void Draw() => _drawer.Draw(engine.Picture, (float)engine.Time.Now);
+        Action draw = () => _drawer.Draw(engine.Picture, (float)engine.Time.Now);
 
         while (!window.CloseAsked && !engine.Device.QuitAsked)
         {
@@ -32,7 +32,7 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
             _sinceLastFrame.Restart();
             engine.Step(seconds, input.Read());
             loudspeaker.Follow(engine.Sounds);
-            window.Show(Draw);
+            window.Show(draw);
             if (engine.Device.TakeUrl() is { } url)
                 OpenInBrowser(url);
         }

@@ -38,7 +38,10 @@ public sealed partial class Engine : IDisposable
     public Device Device { get; } = new();
     internal Routines Routines { get; }
 
-    /// <summary>One frame, in this order. <paramref name="seconds"/> is the measured length of the last one.</summary>
+    /// <summary>
+    /// One frame, in this order; whatever is made on the way is started before it steps or is seen.
+    /// <paramref name="seconds"/> is the measured length of the last frame.
+    /// </summary>
     public void Step(double seconds, in InputFrame input = default)
     {
         _current = this;
@@ -59,6 +62,7 @@ public sealed partial class Engine : IDisposable
         Routines.Step();
         Tree.RunStarts(Ui);
         Tree.RunLateSteps();
+        Tree.RunStarts(Ui);
         Tree.RunDestruction();
         Ui.Arrange();
         Ui.FitCanvases();

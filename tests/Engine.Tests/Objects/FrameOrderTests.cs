@@ -149,6 +149,20 @@ public class FrameOrderTests
     }
 
     [Fact]
+    public void What_the_end_of_an_effect_makes_is_started_before_it_is_seen()
+    {
+        using var engine = new Engine();
+        Diary? made = null;
+        SceneObject.Make(null, "effect", o => o.Add(new KeyframePlayer { AnimationIndex = 7 })).Get<KeyframePlayer>()!.Ended = () =>
+        {
+            made = SceneObject.Make(null, "next", next => next.Add<Diary>()).Get<Diary>();
+            return false;
+        };
+        engine.Step(0.1);
+        Assert.Equal(["created", "started"], made!.Lines);
+    }
+
+    [Fact]
     public void A_routine_waits_for_another_one()
     {
         using var engine = new Engine();

@@ -15,6 +15,7 @@ public static class GameStart
         Register<InitScene>(eUserSceneKind.Init);
         Register<TitleScene>(eUserSceneKind.Title, title => title.Left += FieldRoad.StartNewGame);
         Register<MapScene>(eUserSceneKind.Map, field => field.MapChangeWanted += exit => FieldRoad.ChangeMap(field, exit));
+        Register<BattleScene>(eUserSceneKind.Battle, battle => battle.Left += BattleRoad.Leave);
         UserSceneManager.Instance.ChangeScene(debug != null ? eUserSceneKind.Debug : eUserSceneKind.Logo);
 
         void Register<T>(eUserSceneKind kind, Action<T>? fill = null) where T : BaseScene, new() =>

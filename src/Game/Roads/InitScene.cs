@@ -17,6 +17,7 @@ public sealed class InitScene : BaseScene
         root => root.Add<FadeManager>(),
         root => root.Add<LoadDataManager>(),
         root => root.Add<UserCacheManager>(),
+        root => root.Add<SpriteEffectManager>(),
         root => root.Add<CharacterManager>(),
         root => root.Add<CharaLayerManager>(),
         root => root.Add<FlashManager>(),

@@ -1,8 +1,8 @@
 namespace Fernway.Roads;
 
 /// <summary>
-/// Takes a development start straight to a place: "title", or "map NAME [X,Y [ZOOM]]". Once there it says so in the log, for whoever
-/// waits to take a picture.
+/// Takes a development start straight to a place: "title", "map NAME [X,Y [ZOOM]]", or "battle GROUP.ID [MEMBERS [LEVEL]]". Once there it
+/// says so in the log, for whoever waits to take a picture.
 /// </summary>
 sealed class Shortcut : Component
 {
@@ -33,15 +33,38 @@ sealed class Shortcut : Component
         var scenes = UserSceneManager.Instance;
         if (scenes.IsNowLoadingProc || FadeManager.InstanceOrNull is not { } fades || fades.CheckNowFadeProc())
             return false;
-        if (Place is not ["map", var map, .. var where])
+        if (Place is not ["map" or "battle", var map, .. var where])
             return scenes.GetScene<TitleScene>() != null;
-        if (scenes.GetScene<MapScene>() != null)
+        if (scenes.GetScene<MapScene>() != null || scenes.GetScene<BattleScene>() is { State: BattleState.TURN_COMMAND })
             return true;
         if (scenes.GetScene<TitleScene>() == null || _onTheWay)
             return false;
         _onTheWay = true;
-        LoadingManager.Instance.LoadStart(() => GoTo(map, where), steps: 12);
+        if (Place[0] == "battle")
+            Fight(map, where);
+        else
+            LoadingManager.Instance.LoadStart(() => GoTo(map, where), steps: 12);
         return false;
+    }
+
+    /// <summary>Begins a battle of the encounter table, with a party of choice.</summary>
+    static void Fight(string battle, string[] party)
+    {
+        var save = SaveDataManager.Instance;
+        save.Private_AllInitialize(keepTimeAndMaterials: false);
+        save.Private_FirstPlaySetting();
+        EventManager.Instance.Flags[ConstantName.FLAG_UNKNOWN_PLAYER_NAME] = false;
+        var members = party is [var ids, ..] ? ids.Split(',').Select(int.Parse).ToArray() : [0, 1];
+        foreach (var id in members)
+        {
+            save.Chara_NewEntry(id);
+            save.Party_Entry(id, overwrite: false);
+            save.Chara_SetLevel(id, party is [_, var level, ..] ? int.Parse(level) : 1);
+        }
+        var at = battle.Split('.').Select(int.Parse).ToArray();
+        UserCacheManager.Instance.SetEncounterTable(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(at[0], at[1]),
+            sp_gold: at[0] == 90, sp_keeper: at[0] == 91, rogue_boss: false, btl_bg_id: -1);
+        BattleRoad.Enter();
     }
 
     static IEnumerator<float> GoTo(string map, string[] where)

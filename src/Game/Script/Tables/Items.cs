@@ -16,6 +16,10 @@ public sealed partial class LoadDataManager
         ? m_equip_s[id / ARMOR_ID_SUB][Item_GetID(id), EQUIP_S_NAME]
         : m_mat_s[Item_GetID(id), MAT_S_NAME];
 
+    public int Item_GetIcon(int id) => id < MAT_ID_SUB
+        ? m_equip_i[id / ARMOR_ID_SUB][Item_GetID(id), EQUIP_I_ICON_ID]
+        : m_mat_i[Item_GetID(id), MAT_I_ICON_ID];
+
     public int Item_GetBuyPrice(int id) => ItemPrice(id, EQUIP_I_BUY, MAT_I_BUY);
 
     /// <summary>-1 for what no shop takes.</summary>

@@ -89,6 +89,13 @@ public static partial class Kit
         return label;
     }
 
+    /// <summary>Readable over any picture.</summary>
+    public static Label Outlined(this Label label, float width = 3)
+    {
+        label.Effects.Add(new CircleOutline { m_EffectColor = Ink, m_EffectDistance = width });
+        return label;
+    }
+
     /// <summary>A button that the screen asks for by its id.</summary>
     public static ButtonDownAnimation Button(this UiRect box, eButtonUniqueType id, int sound = ConstantName.SE_CURSOR_CONFIRM) =>
         box.Button(new ButtonDownAnimation { ActionType = eButtonActionType.Unique, UniqueType = id, SeName = sound });
@@ -152,7 +159,8 @@ public static partial class Kit
     public static HardkeyCursorEntry Cursor(this UiRect screen, ScrollListController list) =>
         screen.Object.Add(new HardkeyCursorEntry { List = list, Cursor = screen.Hand() });
 
-    static HandCursor Hand(this UiRect screen)
+    /// <summary>A hand that a screen moves by itself.</summary>
+    public static HandCursor Hand(this UiRect screen)
     {
         var cursor = screen.Box("cursor").Sized(0, 0);
         var hand = cursor.Box("hand").Sign("hand");

@@ -1,0 +1,258 @@
+using System.Numerics;
+
+namespace Fernway.Battle;
+
+/// <summary>How a battle is left.</summary>
+public enum eBattleExit { Field, Title, Retry }
+
+/// <summary>
+/// A battle as the player sees it. The rules work it out step by step; in between, everything that happened is shown, and only then the
+/// next state begins. Here: the states, and how one follows on another. What they do has a class each.
+/// </summary>
+public sealed partial class BattleScene : BaseScene
+{
+    const float BuffPageTime = 3;
+
+    BattleState _next, _held = BattleState.None;
+    double _buffPageTurned;
+
+    public override eUserSceneKind SelfKind => eUserSceneKind.Battle;
+
+    public BattleSceneObject Settings { get; } = new();
+    public BattleSpeed Speed { get; } = new(SaveDataManager.Instance.Sys_GetBattleSpeed());
+    public ViewQueue Queue { get; } = new();
+    public BattleRules Rules { get; private set; } = null!;
+    public BattleView View { get; private set; } = null!;
+    public TurnPresentation Show { get; private set; } = null!;
+    public BattleNumberCreator Numbers { get; private set; } = null!;
+    public ActionLabels Labels { get; private set; } = null!;
+    public OrderUIController Order { get; private set; } = null!;
+    public HeaderMes Header { get; private set; } = null!;
+    public BattleOptions Options { get; private set; } = null!;
+    public CommandPhase Commands { get; private set; } = null!;
+
+    /// <summary>This battle has ended the climb of the tower.</summary>
+    public bool m_rogue_like_dead { get; set; }
+
+    public PlayerUIController[] m_player_uis { get; private set; } = [];
+    public EnemyUIController[] m_enemy_uis { get; private set; } = [];
+
+    /// <summary>The first commands of the battle are still to come.</summary>
+    public bool m_cmd_first_proc { get; set; } = true;
+
+    public BattleState State
+    {
+        get => (BattleState)m_turn_state;
+        private set => m_turn_state = (int)value;
+    }
+
+    /// <summary>The battle is over and everything shown: whoever knows the roads takes the player on.</summary>
+    public event Action<BattleScene, eBattleExit>? Left;
+
+    public PlayerUIController HudOf(PlayerData member) => m_player_uis[member.m_ctrl_index];
+    public EnemyUIController HudOf(EnemyData enemy) => m_enemy_uis[enemy.m_ctrl_index];
+    public CharacterUIController HudOf(BaseData fighter) =>
+        fighter is PlayerData member ? HudOf(member) : HudOf((EnemyData)fighter);
+
+    /// <summary>
+    /// Asks for another state. It begins when everything that was told until now has been seen. <paramref name="buff_cancel"/>: what
+    /// lasts on the fighters is shown later.
+    /// </summary>
+    public void RequestTurnChange(BattleState turn, bool buff_cancel = false)
+    {
+        do
+            if (Show.Pending)
+            {
+                _held = turn;
+                return;
+            }
+        while (Rules.Lasting.CalcSKill_EffAfterBuffProc());
+        _held = BattleState.None;
+        if (!buff_cancel)
+            Buff_Update();
+        _next = turn;
+        if (Queue.Busy)
+        {
+            State = BattleState.TURN_VIEW;
+            Queue.Begin();
+        }
+        else
+            Enter(turn);
+    }
+
+    public void Leave(eBattleExit exit)
+    {
+        RequestTurnChange(BattleState.TURN_BATTLE_END_AFTER);
+        SaveDataManager.Instance.Sys_SetBattleSpeed(Speed.m_btl_speed);
+        Left?.Invoke(this, exit);
+    }
+
+    protected override void Step()
+    {
+        if (IsNowSceneChange())
+            return;
+        if (State is BattleState.TURN_LOAD_SET or BattleState.TURN_LOAD_WAIT)
+        {
+            Load();
+            return;
+        }
+        Options.Step(commanding: false);
+        Show.Step();
+        if (_held != BattleState.None)
+        {
+            if (!Show.Pending)
+                RequestTurnChange(_held);
+            return;
+        }
+        Queue.Step();
+        TurnBuffPages();
+        RunState();
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (SpriteEffectManager.InstanceOrNull is not { } effects)
+            return;
+        if (Show != null)
+            effects.Told -= Show.Tell;
+        effects.DataClear(SpriteEffectManager.TYPE_BATTLE);
+    }
+
+    void RunState()
+    {
+        switch (State)
+        {
+            case BattleState.TURN_VIEW:
+                Queue.Begin();
+                if (!Queue.Busy)
+                    Enter(_next);
+                break;
+            case BattleState.TURN_INITIALIZE:
+                TurnInitialize();
+                break;
+            case BattleState.TURN_QUEST_EFF_INIT:
+                QuestEff_Proc_Init();
+                break;
+            case BattleState.TURN_QUEST_EFF_AFTER:
+                QuestEff_Proc_After();
+                break;
+            case BattleState.TURN_COMMAND_INIT_PREV:
+                Rules.Passives.TurnCommandInitPrev(BattleState.TURN_COMMAND_INIT, firstRound: false);
+                break;
+            case BattleState.TURN_COMMAND_INIT:
+                Commands.TurnCommandInit();
+                break;
+            case BattleState.TURN_CMD_PSV_NEXT:
+                Rules.Passives.TurnCommandInitPrev(BattleState.TURN_CMD_PREV, firstRound: true);
+                m_cmd_first_proc = false;
+                break;
+            case BattleState.TURN_CMD_PREV:
+                Show.TurnView_ViewProc();
+                RequestTurnChange(BattleState.TURN_COMMAND);
+                break;
+            case BattleState.TURN_COMMAND:
+                Commands.TurnCommand();
+                break;
+            case BattleState.TURN_TARGET_SELECT:
+                Commands.Targets.TgtSel_Update();
+                break;
+            case BattleState.TURN_WIN:
+                _result = new ResultUIController(this);
+                RequestTurnChange(BattleState.TURN_RESULT);
+                break;
+            case BattleState.TURN_RESULT:
+                _result!.MainProc();
+                break;
+            case BattleState.TURN_LOSE:
+                _defeat ??= new DefeatScreen(this);
+                _defeat.Lose_ProcStart();
+                break;
+            case BattleState.TURN_GAMEOVER:
+                _defeat!.Lose_MainProc();
+                break;
+            case BattleState.TURN_BATTLE_END:
+                Leave(eBattleExit.Field);
+                break;
+            case BattleState.TURN_BATTLE_END_AFTER:
+                break;
+            default:
+                Rules.Step(State);
+                break;
+        }
+    }
+
+    ResultUIController? _result;
+    DefeatScreen? _defeat;
+
+    void Enter(BattleState turn)
+    {
+        State = turn;
+        UIManager.Instance.ResetButtonData();
+    }
+
+    /// <summary>What lasts on the fighters, and what has newly come over them.</summary>
+    void Buff_Update()
+    {
+        foreach (var fighter in Rules.All)
+        {
+            var hud = HudOf(fighter);
+            if (fighter.m_buff_turnActive)
+            {
+                fighter.m_buff_turnActive = false;
+                Queue.Do(hud.Buffs.Buff_Update);
+            }
+            Show.Buff_Update_ViewProc(fighter);
+        }
+    }
+
+    void TurnBuffPages()
+    {
+        var now = Engine.Current.Time.Now;
+        if (now - _buffPageTurned < BuffPageTime * Speed.GetBtlSpeed())
+            return;
+        _buffPageTurned = now;
+        foreach (var member in m_player_uis)
+            member.Buffs.Buff_SpriteProc();
+        foreach (var enemy in m_enemy_uis)
+            enemy.Buffs.Buff_SpriteProc();
+    }
+
+    /// <summary>The middle ones stand in front of the outer ones; whoever acts or is chosen, in front of all.</summary>
+    public void EnemyUI_RequestOrder(int top_index)
+    {
+        for (var i = 0; i < m_enemy_uis.Length; i++)
+        {
+            var slot = EnemyUI_GetOrderCount(i, m_enemy_uis.Length);
+            m_enemy_uis[slot].Figure?.SetSortingOrder(BattleView.EnemyOrder + 10 * (slot == top_index ? m_enemy_uis.Length : i));
+        }
+    }
+
+    /// <summary>Which slot is drawn at a place between back (0) and front.</summary>
+    static int EnemyUI_GetOrderCount(int place, int count) => count switch
+    {
+        3 => place switch { 0 => 1, 1 => 0, _ => 2 },
+        4 => place switch { 1 => 2, 2 => 1, _ => place },
+        5 => place switch { 0 => 2, 1 => 0, 2 => 4, 3 => 1, _ => 3 },
+        _ => place,
+    };
+
+    public void FadeEnemy(EnemyUIController enemy, float to, float seconds, bool next = true) => Queue.Over(seconds, rate =>
+    {
+        var alpha = Math.Abs(1 - to - rate);
+        enemy.Alpha = alpha;
+        enemy.Figure?.SetAlpha(alpha);
+    }, next);
+
+    /// <summary>Covers the screen in black.</summary>
+    public void FadeToBlack(float seconds, bool next = false)
+    {
+        var covered = false;
+        Queue.Until(() => covered || !FadeManager.Instance.CheckNowFadeProc(),
+            () => FadeManager.Instance.FadeOut(seconds, () => covered = true, Color.Black));
+    }
+
+    /// <summary>The view moves: nearer, or up and down, in pixels.</summary>
+    public void MoveView(float seconds, Vector2? center = null, float? zoom = null, Vector2? shift = null) =>
+        Queue.Over(seconds, View.Pinch.UpdatePinch, begin: () => View.Pinch.Aim(center, zoom, shift));
+}

@@ -1,0 +1,158 @@
+using static Fernway.Script.LocaleTextNames;
+using static Fernway.Ui.GamePadController;
+
+namespace Fernway.Battle;
+
+/// <summary>The party is down. Most defeats leave three ways: back to the title, the same battle again, or up on the feet and on.</summary>
+public sealed class DefeatScreen(BattleScene scene)
+{
+    const int ScreenOrder = 2;
+    const int LOSE_BTN_TYPE_TITLE_BACK = 0, LOSE_BTN_TYPE_RETRY = 1;
+    const float LOSE_TIME_BACK_HIDE_FADE = 1, LOSE_TIME_BTN_FADE = 0.25f, LOSE_TIME_REVIVAL_FADE = 0.1f, LOSE_TIME_SKIP = 2,
+        LOSE_TIME_PINCH = 0.87f;
+
+    /// <summary>How dark the battle gets behind the choices.</summary>
+    const float Darkness = 0.78f;
+
+    enum Step { Hides, Appears, Choose, Confirm, Revive }
+
+    readonly ButtonDownAnimation[] _choices = new ButtonDownAnimation[3];
+    UiRect? _screen;
+    Image m_lose_filter = null!;
+    CanvasGroup m_lose_group_btn = null!;
+    BtnConnector m_lose_hk = null!;
+    Step m_lose_proc_type;
+    int m_lose_btn_select;
+    double _start;
+    bool _backTold;
+
+    /// <summary>What this defeat means.</summary>
+    public void Lose_ProcStart()
+    {
+        var battle = scene.Rules;
+        if (battle.Encounter.KeeperSpecial)
+            scene.TurnChange_EnemyEsc(BattleState.TURN_BATTLE_END);
+        else if (battle.Scripts.CheckFlag(ConstantName.FLAG_GAMEOVER_SKIP) || battle.Save.Rogue_CheckEnable())
+        {
+            scene.MoveView(LOSE_TIME_SKIP, zoom: LOSE_TIME_PINCH);
+            scene.FadeToBlack(LOSE_TIME_SKIP);
+            AudioManager.Instance.BGM_FadeOut(0.5f, -1);
+            scene.m_rogue_like_dead = battle.Save.Rogue_CheckEnable();
+            scene.RequestTurnChange(BattleState.TURN_BATTLE_END);
+        }
+        else
+        {
+            _screen ??= Build();
+            _screen.Object.Active = true;
+            m_lose_filter.Color = Color.Clear;
+            (m_lose_group_btn.Alpha, m_lose_group_btn.Interactable) = (0, false);
+            Begin(Step.Hides);
+            scene.RequestTurnChange(BattleState.TURN_GAMEOVER);
+        }
+    }
+
+    /// <summary>One frame of the choices.</summary>
+    public void Lose_MainProc()
+    {
+        switch (m_lose_proc_type)
+        {
+            case Step.Hides:
+                m_lose_filter.Color = Color.Black.WithAlpha(Darkness * Passed(LOSE_TIME_BACK_HIDE_FADE));
+                if (Passed(LOSE_TIME_BACK_HIDE_FADE) >= 1)
+                    Begin(Step.Appears);
+                break;
+            case Step.Appears:
+                m_lose_group_btn.Alpha = Passed(LOSE_TIME_BTN_FADE);
+                if (m_lose_group_btn.Alpha < 1)
+                    break;
+                m_lose_group_btn.Interactable = true;
+                UIManager.Instance.SetEventSystemEnable(true);
+                m_lose_hk.Initialize();
+                Begin(Step.Choose);
+                break;
+            case Step.Choose:
+                Lose_Proc_BtnSelect();
+                break;
+            case Step.Confirm:
+                UIManager.Instance.m_sysmes_ctrl.InputProcess();
+                break;
+            case Step.Revive:
+                m_lose_filter.Color = Color.Black.WithAlpha(Darkness * (1 - Passed(LOSE_TIME_REVIVAL_FADE)));
+                if (Passed(LOSE_TIME_REVIVAL_FADE) >= 1)
+                    Lose_Proc_Revival();
+                break;
+        }
+    }
+
+    void Lose_Proc_BtnSelect()
+    {
+        var back = GetNowKey_Android_Back();
+        if (back && !_backTold)
+            Toast.Show(GetLocaleText(UTIL_ANDROID_NON_BACKKEY_ID));
+        _backTold = back;
+        m_lose_hk.KeyProc();
+        m_lose_btn_select = UIManager.Instance.GetButtonEvent(eButtonActionType.Select, false);
+        if (m_lose_btn_select < 0)
+            return;
+        Begin(Step.Confirm);
+        UIManager.Instance.m_sysmes_ctrl.Register(new SysMes(GetLocaleText(BATTLE_LOSE_TITLE_BACK_QUESTION_ID + 2 * m_lose_btn_select))
+        {
+            Scene = SysMes.eSceneType.Menu,
+            YesText = GetLocaleText(BATTLE_LOSE_TITLE_BACK_CONFIRM_ID + 2 * m_lose_btn_select),
+            Yes = Lose_Btn_Func_Confirm,
+            NoText = GetLocaleText(BATTLE_LOSE_CANCEL_BUTTON_ID),
+            No = () => Begin(Step.Choose),
+            FadeCancel = true,
+            WaitCancel = true,
+            UseBackFilter = true,
+            UseBackBtn = true,
+        });
+    }
+
+    void Lose_Btn_Func_Confirm()
+    {
+        if (m_lose_btn_select == LOSE_BTN_TYPE_TITLE_BACK)
+            scene.Leave(eBattleExit.Title);
+        else if (m_lose_btn_select == LOSE_BTN_TYPE_RETRY)
+        {
+            UserCacheManager.Instance.m_enc_enemy_id_use = true;
+            scene.Leave(eBattleExit.Retry);
+        }
+        else
+            Begin(Step.Revive);
+    }
+
+    /// <summary>Everybody is whole again and rid of everything; the enemies stay as they are.</summary>
+    void Lose_Proc_Revival()
+    {
+        if (scene.Rules.Auto.m_auto_mode != AutoMode.Off)
+            scene.Options.CMD_PushAuto(audio_skip: true);
+        foreach (var member in scene.Rules.m_player_datas)
+        {
+            member.Buff_AllRelease(auto_revival_skip: false);
+            member.CalcRevival(100);
+        }
+        scene.Show.TurnView_ViewProc();
+        _screen!.Object.Active = false;
+        scene.RequestTurnChange(BattleState.TURN_COMMAND_INIT_PREV);
+    }
+
+    void Begin(Step step) => (m_lose_proc_type, _start) = (step, Engine.Current.Time.Now);
+
+    float Passed(float time) => Math.Clamp((float)(Engine.Current.Time.Now - _start) / time, 0, 1);
+
+    UiRect Build() => Kit.Screen(scene.Object, "Defeat", ScreenOrder, screen =>
+    {
+        m_lose_filter = screen.Box("filter").Fill().Object.Add(new Image { Color = Color.Clear });
+        var group = screen.Box("choices").Fill();
+        m_lose_group_btn = group.Object.Add<CanvasGroup>();
+        group.Box("title").Sized(900, 120).At(0, 300).Text(BATTLE_LOSE_TEXT_ID, 84, Kit.Paper);
+        for (var i = 0; i < _choices.Length; i++)
+        {
+            _choices[i] = group.Box("choice").Sized(560, 116).At(0, 100 - i * 150).Button(i);
+            _choices[i].Caption(BATTLE_LOSE_TITLE_BACK_BUTTON_ID + i, 44);
+        }
+        m_lose_hk = screen.Cursor();
+        m_lose_hk.Links.AddColumn(_choices);
+    });
+}

@@ -1,0 +1,173 @@
+using System.Numerics;
+
+namespace Fernway.Battle;
+
+/// <summary>A member of the party: the portrait, and the panel before it with name, hit points and skill points.</summary>
+public sealed class PlayerUIController : CharacterUIController
+{
+    /// <summary>From member to member.</summary>
+    public const float Pitch = 356;
+
+    const float PanelWidth = 344, PanelHeight = 152, PortraitScale = 4;
+
+    /// <summary>The portrait grows and shrinks about a point a little below the chin, so that the panel hides the same of it.</summary>
+    static readonly Vector2 PortraitPivot = new(0.5f, 0.575f);
+
+    readonly BattleSceneObject _settings;
+    readonly UiRect _panel, _stand, _portrait;
+    readonly Image m_chara_img, m_sp_gauge_bar;
+    readonly Label m_hp_text, m_sp_text, m_action_text;
+    readonly float _home;
+    int _maxShown = -1, _hpShown = -1;
+    bool m_small, m_extend_on, m_dark_enable;
+
+    public PlayerUIController(BattleView view, BattleSceneObject settings, PlayerData member, Texture? portrait, float x) : base(member)
+    {
+        (_settings, _home) = (settings, x);
+        _stand = view.m_chara_img_space.Box("stand").Sized(0, 0);
+        _stand.Pin(0.5f, 0).At(x, PanelHeight);
+        _portrait = _stand.Box("portrait").Sized((portrait?.Width ?? 0) * PortraitScale, (portrait?.Height ?? 0) * PortraitScale);
+        _portrait.Pivot = PortraitPivot;
+        m_chara_img = _portrait.Object.Add(new Image { Sprite = portrait == null ? null : new Sprite(portrait) });
+
+        _panel = view.m_player_space.Box("member").Sized(PanelWidth, PanelHeight);
+        _panel.Pin(0.5f, 0).At(x, 0);
+        _panel.Window();
+        var element = _panel.Box("element").Sized(42, 42);
+        element.Pin(0, 1).At(16, -10);
+        m_elementIcon = element.Object.Add<Image>();
+        Element_UpdateIcon();
+        Line("name", 64, 12, 190).Text(member.m_self_name, Kit.TextSmall, alignment: new(0, 0.5f));
+        Line("level", 244, 12, 84).Text($"Lv{member.m_level}", 24, alignment: new(1, 0.5f));
+
+        Line("hp_name", 20, 56, 40).Text(LocaleTextNames.UTIL_HP_ID, 24, Kit.Green, new(0, 0.5f));
+        Hp = new HpGauge(Line("hp_gauge", 62, 60, 116, 28), member);
+        m_hp_text = Line("hp", 180, 56, 148).Text("", 26, alignment: new(1, 0.5f));
+        Line("sp_name", 20, 96, 40).Text(LocaleTextNames.UTIL_SP_ID, 24, Kit.Blue, new(0, 0.5f));
+        m_sp_gauge_bar = Line("sp_gauge", 62, 100, 192, 28).Gauge("gauge_sp");
+        m_sp_text = Line("sp", 256, 96, 72).Text("", 26, alignment: new(1, 0.5f));
+
+        var buffs = _panel.Box("buffs").Sized(0, 0);
+        buffs.Pin(0, 1).At(10, 4);
+        Buffs = new BuffIcons(buffs, member);
+
+        var action = _panel.Box("action").Sized(PanelWidth - 30, 56);
+        action.Pin(0.5f, 0).At(0, PanelHeight + 2);
+        m_action_text = action.DarkWindow().Box("text").Fill().Text("", Kit.TextSmall, Kit.Paper);
+
+        var cursor = _panel.Box("cursor");
+        m_cursor = Sign(cursor, "hand_down");
+        cursor.Pin(0.5f, 0).At(0, PanelHeight + 290);
+        m_effectCreateGuide = _panel.Box("effects").Sized(0, 0).At(0, 200);
+        m_actionViewCreateGuide = _panel.Box("labels").Sized(0, 0).At(0, 300);
+        var area = _panel.Box("tap").Sized(PanelWidth, 440);
+        area.Pin(0.5f, 0);
+        m_btn = TapArea(area, eButtonUniqueType.Battle_Player_0 + member.m_ctrl_index);
+
+        SetBtnEnable(false);
+        SetCursorEnable(false);
+        SetActionWindow("");
+        Hp_SetNowValue(member.m_hp, member.m_hp, member.m_hp);
+        Sp_SetUI(member.m_sp);
+        ShowState();
+    }
+
+    public PlayerData Member => (PlayerData)Fighter;
+
+    /// <summary>How far below its place the member is.</summary>
+    public float Sunk
+    {
+        set
+        {
+            _panel.At(_home, -value);
+            _stand.At(_home, PanelHeight - value);
+        }
+    }
+
+    /// <summary>Where the tutorial and SP numbers point.</summary>
+    public Vector3 Sp_GetNumberCreatePosition() => m_sp_gauge_bar.Object.WorldPosition;
+
+    public override void Hp_SetNowValue(int value, int from, int to)
+    {
+        base.Hp_SetNowValue(value, from, to);
+        var max = Math.Max(Fighter.Status_GetHPMax(), value);
+        if ((value, max) == (_hpShown, _maxShown))
+            return;
+        (_hpShown, _maxShown) = (value, max);
+        m_hp_text.Text = $"{value}/{max}";
+        m_hp_text.Color = max < Fighter.m_hp_max ? Kit.Orange : Kit.Ink;
+    }
+
+    public void Sp_SetUI(int sp)
+    {
+        m_sp_gauge_bar.Filled = Fighter.m_sp_max > 0 ? (float)sp / Fighter.m_sp_max : 0;
+        m_sp_text.Text = $"{sp}";
+    }
+
+    /// <summary>What the member is going to do; "" hides it.</summary>
+    public void SetActionWindow(string text)
+    {
+        m_action_text.Text = text;
+        m_action_text.Object.Parent!.Active = text != "";
+    }
+
+    /// <summary>Its turn, or its command: it stands out.</summary>
+    public void SelectStateOn()
+    {
+        (m_extend_on, m_dark_enable) = (true, false);
+        _stand.Object.BringToFront();
+        ShowState();
+    }
+
+    public void SelectStateOff()
+    {
+        (m_extend_on, m_dark_enable) = (false, !Fighter.m_now_alive);
+        ShowState();
+    }
+
+    public bool Dark
+    {
+        set
+        {
+            m_dark_enable = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>Its command is given.</summary>
+    public bool GrayScale { set => m_chara_img.Material = value ? MaterialManager.Instance.GetMaterial(MaterialManager.GreyPicture) : null; }
+
+    /// <summary>While a round is played, the party makes room: from its full size (0) to smaller (1).</summary>
+    public void SmallProc(float rate)
+    {
+        m_small = rate >= 1;
+        SetScale(float.Lerp(1, _settings.PlayerUISmallScale, rate));
+    }
+
+    public void ShakeCharaImg(Vector2 offset) => _portrait.AnchoredPosition = offset;
+
+    protected override (float Left, float Right, float Down) ScatterBounds(float reach) =>
+        (-reach, Fighter.m_ctrl_index == BattleRules.PARTY_LENGTH - 1 ? 20 : reach, -50);
+
+    void ShowState()
+    {
+        SetScale(m_small ? _settings.PlayerUISmallScale : 1);
+        var flash = FlashManager.InstanceOrNull;
+        if (m_extend_on && !m_dark_enable)
+            flash?.AddImg(m_chara_img, eFlashType.Default);
+        else
+        {
+            flash?.RemoveImg(m_chara_img);
+            m_chara_img.Color = m_dark_enable ? _settings.PlayerUIDarkColor : Color.White;
+        }
+    }
+
+    void SetScale(float scale) =>
+        _portrait.Object.Scale = new Vector2(scale + (m_extend_on ? _settings.PlayerUISelectScale - 1 : 0));
+
+    UiRect Line(string name, float x, float down, float width, float height = 36)
+    {
+        var line = _panel.Box(name).Sized(width, height);
+        return line.Pin(0, 1).At(x, -down);
+    }
+}

@@ -1,0 +1,193 @@
+using static Fernway.Script.LoadDataManager;
+using static Fernway.Script.LocaleTextNames;
+
+namespace Fernway.Battle;
+
+/// <summary>
+/// Takes down what the rules tell while they work out a step. When they are through, all of it becomes something to see, in an order of
+/// its own (see the other half of this class).
+/// </summary>
+public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
+{
+    /// <summary>Between several of a kind on one fighter.</summary>
+    const float ACTION_VIEW_DELAY = 0.7f, EFFECT_VIEW_DELAY = 0.5f, NUMBER_VIEW_DELAY = 0.5f;
+    const float ResistDelay = 0.5f;
+    const int GuardIcon = 87;
+
+    readonly record struct LabelView(BaseData Fighter, ActionViewKind Kind, int Id, float Delay);
+    readonly record struct ActionView(BaseData Fighter, int Motion, int Entry);
+    readonly record struct EffectView(BaseData Fighter, int Id, bool Once, int ActionEntry, int Entry, int Order, float Delay);
+    readonly record struct NumberView(
+        BaseData Fighter, int Value, NumberKind Kind, bool Critical, int EffectEntry, int Hit, int Order, float Delay);
+
+    readonly List<LabelView> _labels = [];
+    readonly List<ActionView> _actions = [];
+    readonly List<EffectView> _effects = [];
+    readonly List<NumberView> _numbers = [];
+    // The last blow counts: whoever is hit again reacts later.
+    readonly List<BaseData> _hit = [];
+    readonly List<BaseData> _hp = [], _sp = [], _risen = [], _elements = [];
+
+    /// <summary>Effects by their key; one that cannot be loaded is null when it is done.</summary>
+    readonly Dictionary<string, AssetLoad<KeyframeData>> m_turn_view_eff_obj_dic = [];
+
+    bool _asked;
+
+    /// <summary>There is something to show, but an effect for it is still on its way. The battle waits.</summary>
+    public bool Pending => _asked;
+
+    public void RequestTurnChange(BattleState turn, bool buff_cancel) => scene.RequestTurnChange(turn, buff_cancel);
+
+    public void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id, float add_delay)
+    {
+        var before = 0;
+        foreach (var label in _labels)
+            if (label.Fighter == fighter)
+            {
+                if (label.Kind == kind && SaidOnce(kind) && (label.Id == id || kind is not (ActionViewKind.Skill or ActionViewKind.Psv)))
+                    return;
+                before++;
+            }
+        _labels.Add(new(fighter, kind, id, ACTION_VIEW_DELAY * before + (kind == ActionViewKind.Resist ? ResistDelay : add_delay)));
+    }
+
+    public int TurnView_Add_CharaAction(BaseData fighter, int action_eff, int skill_id)
+    {
+        if (_actions.Exists(action => action.Fighter == fighter))
+            return -1;
+        _actions.Add(new(fighter, action_eff, _actions.Count));
+        return _actions.Count - 1;
+    }
+
+    public int TurnView_Add_Effect(BaseData fighter, int eff_id, bool one_draw, int ac_entry_id, float add_delay)
+    {
+        if (eff_id < 0)
+            return -1;
+        var order = 0;
+        foreach (var effect in _effects)
+        {
+            if (one_draw && effect.Id == eff_id)
+                return -1;
+            if (effect.Fighter == fighter)
+                order++;
+        }
+        LoadEffect_Prev(eff_id);
+        _effects.Add(new(fighter, eff_id, one_draw, ac_entry_id, _effects.Count, order, EFFECT_VIEW_DELAY * order + add_delay));
+        return _effects.Count - 1;
+    }
+
+    public void TurnView_Add_Number(
+        BaseData fighter, int value, NumberKind kind, int eff_entry, int digit, bool critical, float add_delay)
+    {
+        var order = _numbers.Count(number => number.Fighter == fighter);
+        _numbers.Add(new(fighter, value, kind, critical, eff_entry, digit, order, NUMBER_VIEW_DELAY * order + add_delay));
+    }
+
+    public void TurnView_Add_CharaDamage(BaseData fighter)
+    {
+        _hit.Remove(fighter);
+        _hit.Add(fighter);
+    }
+
+    public void TurnView_Add_HpUI(BaseData fighter) => AddOnce(_hp, fighter);
+    public void TurnView_Add_SpUI(BaseData fighter) => AddOnce(_sp, fighter);
+    public void TurnView_Add_Revival(BaseData fighter) => AddOnce(_risen, fighter);
+    public void TurnView_Add_Element(BaseData fighter) => AddOnce(_elements, fighter);
+
+    public void Hp_SetNowValue(BaseData fighter) => scene.HudOf(fighter).Hp_SetNowValue(fighter.m_hp, fighter.m_hp, fighter.m_hp);
+
+    public void PlayerUISpGauge(BaseData fighter, int from, bool with_next) => ShowSp(fighter, from, with_next);
+
+    public void Buff_TurnUpdate(BaseData fighter, eBuff buff) => scene.HudOf(fighter).Buffs.Buff_Update();
+
+    public void Enc_SP_Gold_EffRegister(BaseData fighter, int damage)
+    {
+        if (!fighter.m_self_player && scene.Rules.Encounter.GoldSpecial)
+            TurnView_Add_Effect(fighter, scene.Rules.Data.Enc_SP_GetEffect(damage), one_draw: false, ac_entry_id: -1, add_delay: 0);
+    }
+
+    public void Order_AlignOrder() => scene.Order.AlignRequest_AllOrder();
+    public void Cmd_SetAllEnemyBtnActive() => scene.Options.Cmd_SetAllEnemyBtnActive();
+
+    /// <summary>What the start of the battle brings is only shown when the first commands are due.</summary>
+    public void TurnCalc_ViewProc()
+    {
+        if (!scene.m_cmd_first_proc)
+            TurnView_ViewProc();
+    }
+
+    public void TurnView_ViewProc()
+    {
+        _asked |= _labels.Count + _actions.Count + _effects.Count + _numbers.Count + _hit.Count + _hp.Count + _sp.Count + _risen.Count
+            + _elements.Count > 0;
+        Step();
+    }
+
+    /// <summary>Goes on when the last effect has arrived.</summary>
+    public void Step()
+    {
+        if (!_asked)
+            return;
+        foreach (var load in m_turn_view_eff_obj_dic.Values)
+            if (!load.Done)
+                return;
+        _asked = false;
+        Convert();
+    }
+
+    /// <summary>Labels for what has newly come over a fighter.</summary>
+    public void Buff_Update_ViewProc(BaseData fighter)
+    {
+        const float Delay = 0.9f;
+        for (var i = 0; i < fighter.m_buff_add_list.Count; i++)
+        {
+            var (text, icon) = fighter.m_buff_add_list[i] switch
+            {
+                BaseData.BUFF_ADD_DISPEL => (GetLocaleText(BATTLE_VIEW_DISPEL_ID), null),
+                BaseData.BUFF_ADD_RESIST => (GetLocaleText(BATTLE_VIEW_RESIST_ID), null),
+                var buff => BuffWords((eBuff)buff),
+            };
+            scene.Labels.Add(scene.HudOf(fighter).ActionView_GetCreatePosition(), text, icon, Delay * i, Speed);
+        }
+        fighter.m_buff_add_list.Clear();
+    }
+
+    void LoadEffect_Prev(int id)
+    {
+        var key = scene.Rules.Data.m_eff_s[id, EFF_S_PREFAB];
+        if (!m_turn_view_eff_obj_dic.ContainsKey(key))
+            m_turn_view_eff_obj_dic.Add(key, Engine.Current.Assets.Load<KeyframeData>(key));
+    }
+
+    static bool SaidOnce(ActionViewKind kind) =>
+        kind is not (ActionViewKind.Critical or ActionViewKind.Miss or ActionViewKind.Buff or ActionViewKind.Resist);
+
+    static void AddOnce(List<BaseData> list, BaseData fighter)
+    {
+        if (!list.Contains(fighter))
+            list.Add(fighter);
+    }
+
+    (string Text, Sprite? Icon) Words(LabelView label)
+    {
+        var (data, party, id) = (scene.Rules.Data, label.Fighter.m_self_player, label.Id);
+        var chara = party ? label.Fighter.m_self_id : -1;
+        return label.Kind switch
+        {
+            ActionViewKind.Attack => (GetLocaleText(BATTLE_VIEW_ATTACK_ID), ItemIcons.Current[data.m_skill_i[id, SKILL_I_ICON_ID]]),
+            ActionViewKind.Guard => (GetLocaleText(BATTLE_VIEW_GUARD_ID), ItemIcons.Current[GuardIcon]),
+            ActionViewKind.Skill => (data.Skill_GetName(id, party, chara), ItemIcons.Current[data.m_skill_i[id, SKILL_I_ICON_ID]]),
+            ActionViewKind.Psv => (data.Psv_GetName(id, party, chara), ItemIcons.Current[data.m_psv_i[id, PSV_I_ICON_ID]]),
+            ActionViewKind.Critical => (GetLocaleText(BATTLE_VIEW_CRITICAL_ID), null),
+            ActionViewKind.Miss => (GetLocaleText(BATTLE_VIEW_MISS_ID), null),
+            ActionViewKind.Buff => BuffWords((eBuff)id),
+            ActionViewKind.SpShort => (GetLocaleText(BATTLE_VIEW_SP_SHORT_ID), null),
+            ActionViewKind.Silence => (GetLocaleText(BATTLE_VIEW_SILENCE_ID), null),
+            ActionViewKind.Resist => (GetLocaleText(BATTLE_VIEW_RESIST_ID), null),
+            ActionViewKind.NotFound => (GetLocaleText(BATTLE_VIEW_NOT_FOUND_ID), null),
+            _ => (GetLocaleText(BATTLE_VIEW_NOT_FLAG_ID), null),
+        };
+    }
+
+    static (string Text, Sprite? Icon) BuffWords(eBuff buff) => (buff.GetName(), Skin.Current[$"buff_{buff.GetIconIndex()}"]);
+}

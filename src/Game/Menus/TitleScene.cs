@@ -3,21 +3,25 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>The title: an evening over Fernway, its music, and the wish to be touched.</summary>
+/// <summary>The title: an evening over Fernway, its music, and after a touch the ways into the game.</summary>
 public sealed class TitleScene : BaseScene
 {
-    const int TURN_LOAD_WAIT = 0, TURN_FADE_IN_WAIT = 1, TURN_TOUCH_SCREEN = 2, TURN_LOAD_FADE_OUT_WAIT = 5, TURN_MAP_LOAD_AFTER = 99;
+    const int TURN_LOAD_WAIT = 0, TURN_FADE_IN_WAIT = 1, TURN_TOUCH_SCREEN = 2, TURN_MAIN_FADE_IN_WAIT = 3, TURN_MAIN = 4,
+        TURN_LOAD_FADE_OUT_WAIT = 5, TURN_MAP_LOAD_AFTER = 99;
 
-    const float FADE_IN_TIME = 1.5f, LOAD_FADE_OUT_TIME = 1, TOUCH_SCREEN_FLASH_SPEED = 0.9f, TOUCH_SCREEN_ADD_SIZE = 50;
+    const float FADE_IN_TIME = 1.5f, TOUCH_SCREEN_WAIT_TIME = 0.6f, MAIN_FADE_IN_TIME = 0.3f, LOAD_FADE_OUT_TIME = 1;
+    const float TOUCH_SCREEN_FLASH_SPEED = 0.9f, TOUCH_SCREEN_ADD_SIZE = 50;
 
     AssetLoad<Texture> _picture = null!;
     AssetLoad<KeyframeData> _effect = null!;
     TitleView _view = null!;
     CanvasGroup m_touch_screen = null!;
+    TitleMenu? _menu;
     double m_end_time;
+    bool _newGame;
 
-    /// <summary>The player wants to play.</summary>
-    public event Action? Left;
+    /// <summary>The player wants to play: a new game (true), or the one that is loaded.</summary>
+    public event Action<bool>? Left;
 
     public override eUserSceneKind SelfKind => eUserSceneKind.Title;
 
@@ -50,28 +54,57 @@ public sealed class TitleScene : BaseScene
             case TURN_LOAD_WAIT when _picture.Done && _effect.Done:
                 _view.Show(_picture.Result, _effect.Result);
                 FadeManager.Instance.FadeIn(FADE_IN_TIME);
-                m_end_time = time.Real + FADE_IN_TIME;
-                m_turn_state = TURN_FADE_IN_WAIT;
+                Wait(FADE_IN_TIME, TURN_FADE_IN_WAIT);
                 break;
             case TURN_FADE_IN_WAIT when time.Real >= m_end_time:
-                m_turn_state = TURN_TOUCH_SCREEN;
+                Wait(TOUCH_SCREEN_WAIT_TIME, TURN_TOUCH_SCREEN);
                 break;
             case TURN_TOUCH_SCREEN:
                 m_touch_screen.Alpha = Util.PingPong(time.Now * TOUCH_SCREEN_FLASH_SPEED, 1);
-                if (IsTouched())
-                {
-                    AudioManager.Instance.SE_Play(ConstantName.SE_CHANGE);
-                    m_touch_screen.Alpha = 0;
-                    FadeManager.Instance.FadeOut(LOAD_FADE_OUT_TIME, _color: Color.Black);
-                    m_end_time = time.Real + LOAD_FADE_OUT_TIME;
-                    m_turn_state = TURN_LOAD_FADE_OUT_WAIT;
-                }
+                WaitForTouch();
+                break;
+            case TURN_MAIN_FADE_IN_WAIT:
+                var left = Util.Remaining(m_end_time, time.Real, MAIN_FADE_IN_TIME);
+                _menu!.Alpha = 1 - left;
+                if (left > 0)
+                    break;
+                UIManager.Instance.ResetButtonData();
+                m_turn_state = TURN_MAIN;
+                break;
+            case TURN_MAIN:
+                _menu!.Step();
                 break;
             case TURN_LOAD_FADE_OUT_WAIT when time.Real >= m_end_time:
                 m_turn_state = TURN_MAP_LOAD_AFTER;
-                Left?.Invoke();
+                UIManager.Instance.SetEventSystemEnable(true);
+                Left?.Invoke(_newGame);
                 break;
         }
+    }
+
+    void Wait(float seconds, int next) => (m_end_time, m_turn_state) = (Engine.Current.Time.Real + seconds, next);
+
+    void WaitForTouch()
+    {
+        if (MenuMessage.Step())
+            return;
+        if (GamePadController.PUSH_CROSS_ONE())
+            TitleMenu.AskToQuit();
+        else if (Engine.Current.Time.Real >= m_end_time && IsTouched())
+        {
+            AudioManager.Instance.SE_Play(ConstantName.SE_CHANGE);
+            m_touch_screen.Object.Active = false;
+            _menu = new TitleMenu(Object, Play);
+            Wait(MAIN_FADE_IN_TIME, TURN_MAIN_FADE_IN_WAIT);
+        }
+    }
+
+    void Play(bool newGame)
+    {
+        _newGame = newGame;
+        UIManager.Instance.SetEventSystemEnable(false);
+        FadeManager.Instance.FadeOut(LOAD_FADE_OUT_TIME, _color: Color.Black);
+        Wait(LOAD_FADE_OUT_TIME, TURN_LOAD_FADE_OUT_WAIT);
     }
 
     static bool IsTouched() => GamePadController.PUSH_CIRCLE_ONE() || TouchManager.Instance.CheckTouch(eTouch.Click, _ui_touch_cancel: false);

@@ -4,9 +4,11 @@ namespace Fernway.Roads;
 public static class FieldRoad
 {
     static LoadingManager Loading => LoadingManager.Instance;
+    static int SavedMap => SaveDataManager.Instance.User.m_user_i[SaveDataManager.USER_MAP_ID];
 
-    /// <summary>Begins a new game, behind the loading screen.</summary>
-    public static void StartNewGame() => Loading.LoadStart(BeginStory, MapScene.LoadSteps + 1);
+    /// <summary>From the title into a new game, or into the one that is loaded, behind the loading screen.</summary>
+    public static void StartGame(bool anew) =>
+        Loading.LoadStart(() => BeginStory(anew ? ConstantName.MAP_FIRST_NAME : null), MapScene.LoadSteps + 1);
 
     /// <summary>
     /// Goes to another map, or without one to where the save says. A map that cannot be read is told to the player, who stays where
@@ -14,9 +16,9 @@ public static class FieldRoad
     /// </summary>
     public static void ChangeMap(MapScene field, MapDataExit? to) => Loading.LoadStart(() => EnterMap(field, to), MapScene.LoadSteps);
 
-    static IEnumerator<float> BeginStory()
+    static IEnumerator<float> BeginStory(string? newGameOn)
     {
-        var way = EnterField(ConstantName.MAP_FIRST_NAME);
+        var way = EnterField(newGameOn);
         while (TakeStep(way))
             yield return way.Current;
         // Without a map there is nothing to play on.
@@ -24,27 +26,32 @@ public static class FieldRoad
             UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
     }
 
-    internal static IEnumerator<float> EnterField(string map)
+    /// <param name="newGameOn">Begins a new game on this map. Without one the loaded game goes on, if there is anything in it.</param>
+    internal static IEnumerator<float> EnterField(string? newGameOn)
     {
         AudioManager.Instance.BGM_Stop();
         var save = SaveDataManager.Instance;
-        save.Private_FirstPlayCheck();
-        save.Private_AllInitialize(keepTimeAndMaterials: false);
-        save.Private_FirstPlaySetting();
+        if (save.Private_FirstPlayCheck() || SavedMap == -1)
+            newGameOn ??= ConstantName.MAP_FIRST_NAME;
+        if (newGameOn != null)
+        {
+            save.Private_AllInitialize(keepTimeAndMaterials: false);
+            save.Private_FirstPlaySetting();
+        }
 
         UserSceneManager.Instance.ChangeScene(eUserSceneKind.Map);
         MapScene? field;
         while ((field = UserSceneManager.Instance.GetScene<MapScene>()) == null)
             yield return -1;
         Loading.AddProgress();
-        for (var load = field.Load_MapData(map, -1, _use_save_data: false, Loading.AddProgress); load.MoveNext();)
+        var map = newGameOn ?? LoadDataManager.Instance.Map_GetResName(SavedMap);
+        for (var load = field.Load_MapData(map, -1, _use_save_data: newGameOn == null, Loading.AddProgress); load.MoveNext();)
             yield return load.Current;
     }
 
     static IEnumerator<float> EnterMap(MapScene field, MapDataExit? to)
     {
-        var map = to?.m_goto_map_name
-            ?? LoadDataManager.Instance.Map_GetResName(SaveDataManager.Instance.User.m_user_i[SaveDataManager.USER_MAP_ID]);
+        var map = to?.m_goto_map_name ?? LoadDataManager.Instance.Map_GetResName(SavedMap);
         var load = field.Load_MapData(map, to?.m_goto_locat_number ?? -1, _use_save_data: to == null, Loading.AddProgress);
         while (TakeStep(load))
             yield return load.Current;

@@ -13,7 +13,7 @@ public static class GameStart
         Register<DebugScene>(eUserSceneKind.Debug);
         Register<DLScene>(eUserSceneKind.DownLoad);
         Register<InitScene>(eUserSceneKind.Init);
-        Register<TitleScene>(eUserSceneKind.Title, title => title.Left += FieldRoad.StartNewGame);
+        Register<TitleScene>(eUserSceneKind.Title, title => title.Left += FieldRoad.StartGame);
         Register<MapScene>(eUserSceneKind.Map, field => field.MapChangeWanted += exit => FieldRoad.ChangeMap(field, exit));
         Register<BattleScene>(eUserSceneKind.Battle, battle => battle.Left += BattleRoad.Leave);
         UserSceneManager.Instance.ChangeScene(debug != null ? eUserSceneKind.Debug : eUserSceneKind.Logo);

@@ -18,7 +18,7 @@ public sealed class FieldToolTests : IDisposable
         GameStart.Begin(_engine, debug: "1");
         var scenes = UserSceneManager.Instance;
         _player.WaitUntil(() => scenes.GetScene<TitleScene>() != null && !scenes.IsNowLoadingProc, "the title stands");
-        FieldRoad.StartNewGame();
+        FieldRoad.StartGame(anew: true);
         _player.WaitUntil(() => Leader != null && !scenes.IsNowLoadingProc, "the party is on the field");
         _player.Wait(1);
     }

@@ -80,9 +80,19 @@ public sealed class FieldRoadTests : IDisposable
     {
         GameStart.Begin(_engine, debug: "1");
         WaitForTitle();
-        _player.Wait(2);
-        _player.Press(Keys.Enter);
+        ChooseOnTitle();
         WaitForField();
+    }
+
+    /// <summary>Touches the title and presses a button of its menu, counted from the left.</summary>
+    void ChooseOnTitle(int button = 0)
+    {
+        _player.Wait(2.5);
+        _player.Press(Keys.Enter);
+        _player.Wait(0.5);
+        for (; button > 0; button--)
+            _player.Press(Keys.Right);
+        _player.Press(Keys.Enter);
     }
 
     void Leave(string map, int location)
@@ -100,7 +110,7 @@ public sealed class FieldRoadTests : IDisposable
     }
 
     [Fact]
-    public void A_key_on_the_title_begins_a_new_game_and_saves_where_it_begins()
+    public void A_new_game_saves_where_it_begins()
     {
         StartGame();
         Assert.Equal((6, 14), Chip);
@@ -229,7 +239,7 @@ public sealed class FieldRoadTests : IDisposable
         File.Delete(Path.Combine(_content, "TileMap", Meadow + ".json"));
         GameStart.Begin(_engine, debug: "1");
         WaitForTitle();
-        FieldRoad.StartNewGame();
+        FieldRoad.StartGame(anew: true);
         _player.WaitUntil(() => Told.Contains("TileMap/" + Meadow), "the missing map is named");
         WaitForTitle();
     }

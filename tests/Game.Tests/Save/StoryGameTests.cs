@@ -69,8 +69,7 @@ public sealed class StoryGameTests : IDisposable
         _first.Device.Log = _ => { };
         GameStart.Begin(_first, debug: "1");
         WaitFor<TitleScene>();
-        player.Wait(2);
-        player.Press(Keys.Enter);
+        FieldRoad.StartGame(anew: true);
         WaitFor<MapScene>();
         var save = SaveDataManager.Instance;
         save.User_AddGold(500);

@@ -43,6 +43,22 @@ public sealed class BtnLinks
             Link(i, up: i > first ? i - 1 : -1, down: i < Count - 1 ? i + 1 : -1);
     }
 
+    /// <summary>Adds lines of buttons, from the top. A way up or down that leaves a line ends at the last button of a shorter one.</summary>
+    public void AddLines(IReadOnlyList<ButtonController[]> lines)
+    {
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var first = Count;
+            AddRow(lines[i]);
+            for (var column = 0; column < lines[i].Length; column++)
+                _entries[first + column] = _entries[first + column] with
+                {
+                    Up = i > 0 ? first - lines[i - 1].Length + Math.Min(column, lines[i - 1].Length - 1) : -1,
+                    Down = i < lines.Count - 1 ? first + lines[i].Length + Math.Min(column, lines[i + 1].Length - 1) : -1,
+                };
+        }
+    }
+
     public void Link(int index, int up = -1, int down = -1, int left = -1, int right = -1) =>
         _entries[index] = _entries[index] with { Up = up, Down = down, Left = left, Right = right };
 

@@ -8,6 +8,7 @@ namespace Fernway.Ui;
 /// </summary>
 public static partial class Kit
 {
+    public const float TextTiny = 24;
     public const float TextSmall = 28;
     public const float TextNormal = 36;
     public const float TextBig = 52;

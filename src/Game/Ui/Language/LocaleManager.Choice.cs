@@ -26,6 +26,10 @@ public sealed partial class LocaleManager
         m_now_language = (eLocaleLanguage)words[SYS_LOCALE];
     }
 
+    /// <summary>The language of the next start.</summary>
+    public eLocaleLanguage NextPlayLanguage =>
+        SaveDataManager.Instance.Share.Sys.m_sys_i[SYS_LOCALE_NEXT_PLAY_SET] is > 0 and var next ? (eLocaleLanguage)(next - 1) : Language;
+
     /// <summary>A running game keeps its language: another one counts from the next start on.</summary>
     public void SetNextPlayLanguage(eLocaleLanguage _e)
     {

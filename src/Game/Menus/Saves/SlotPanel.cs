@@ -1,0 +1,95 @@
+using System.Numerics;
+using static Fernway.Script.LocaleTextNames;
+
+namespace Fernway.Menus;
+
+/// <summary>A slot as its summary tells it: where the party is, how long it has played, what it owns, and who belongs to it.</summary>
+sealed class SlotPanel
+{
+    public const float Width = 1680, Height = 222;
+    const float Face = 192;
+
+    /// <summary>The part of a portrait that shows the face.</summary>
+    static readonly Rect FaceArea = new(0, 0.46f, 1, 0.5f);
+
+    static readonly Vector2 Left = new(0, 0.5f);
+
+    readonly Label _title, _place, _time, _gold;
+    readonly SceneObject _stars;
+    readonly Member[] _members = new Member[SaveDataManager.PARTY_MAX];
+
+    public SlotPanel(UiRect box)
+    {
+        box.Sized(Width, Height).Window();
+        _title = Text(box, "title", 0, Kit.TextNormal, Kit.Orange);
+        _place = Text(box, "place", 1, Kit.TextNormal, Kit.Ink);
+        _time = Text(box, "time", 2, Kit.TextSmall, Kit.Ink);
+        _gold = Text(box, "gold", 2, Kit.TextSmall, Kit.Ink);
+        _gold.Object.Rect.At(300, _gold.Object.Rect.AnchoredPosition.Y);
+        var stars = box.Box("stars").Pin(0, 1).At(420, -24).Sized(110, 48);
+        stars.Box("star_left").Pin(0, 0.5f).Sign("star_gold");
+        stars.Box("star_right").Pin(1, 0.5f).Sign("star_gold");
+        _stars = stars.Object;
+        for (var p = 0; p < _members.Length; p++)
+            _members[p] = new Member(box.Box($"chara_{p + 1}").Pin(1, 0.5f).At(-15 - (_members.Length - 1 - p) * (Face + 10), 0));
+    }
+
+    public static string GetSlotName(int slot) => GetLocaleText(SAVE_AUTO_SLOT_ID + slot);
+
+    public void Show(int slot, Portraits portraits)
+    {
+        var save = SaveDataManager.Instance;
+        var exists = save.Slot_CheckExist(slot, true);
+        _title.Text = GetSlotName(slot);
+        _place.Text = exists ? PlaceName(save.Slot_GetMapID(slot), save.Slot_GetRogueLevel(slot)) : "";
+        _time.Text = exists ? SaveDataManager.User_GetPlayTimeString(save.Slot_GetPlayTime(slot)) : "";
+        _gold.Text = exists ? GetLocaleText(MENU_STR_GOLD_FORMAT_ID).Replace("【金額】", Util.ConvertSeparator_1000(save.Slot_GetGold(slot))) : "";
+        _stars.Active = exists && save.Slot_GetGameClear(slot);
+        for (var p = 0; p < _members.Length; p++)
+            if (exists && save.Slot_GetCharaID(slot, p) is var id and not -1)
+                _members[p].Show(id, save.Slot_GetCharaName(slot, p), save.Slot_GetCharaLevel(slot, p), portraits[id]);
+            else
+                _members[p].Hide();
+    }
+
+    static string PlaceName(int map, int floor)
+    {
+        var tables = LoadDataManager.Instance;
+        if (tables.Map_GetIndex(map) is not (>= 0 and var row))
+            return "";
+        var name = tables.m_map_data_s[row, LoadDataManager.MAP_DATA_S_NAME];
+        return floor > 0 ? GetLocaleText(MAP_NAME_ROGUE_FORMAT_ID).Replace("【名前】", name).Replace("【番号】", $"{floor}") : name;
+    }
+
+    static Label Text(UiRect panel, string name, int line, float size, Color color) =>
+        panel.Box(name).Pin(0, 1).At(48, -22 - 60 * line).Sized(700, 54).Text("", size, color, Left);
+
+    sealed class Member
+    {
+        readonly SceneObject _box;
+        readonly RawImage _portrait;
+        readonly Image _element;
+        readonly Label _name, _level;
+
+        public Member(UiRect box)
+        {
+            _box = box.Sized(Face, Face).Object;
+            _portrait = box.Box("img").Fill().Object.Add(new RawImage { Uv = FaceArea });
+            _name = box.Box("name").Pin(0.5f, 0).Sized(Face, 38).Fill(Kit.Shade).Box("text").Fill().Text("", Kit.TextTiny, Kit.Paper);
+            var element = box.Box("element").Pin(0, 1).Sized(48, 48);
+            _element = element.Object.Add<Image>();
+            _level = box.Box("level").Pin(1, 1).Sized(52, 36).Fill(Kit.Shade).Box("text").Fill().Text("", Kit.TextTiny, Kit.Paper);
+        }
+
+        public void Show(int id, string name, int level, Texture? portrait)
+        {
+            _box.Active = true;
+            (_portrait.Texture, _portrait.Enabled) = (portrait, portrait != null);
+            _name.Text = name != "" ? name : LoadDataManager.Instance.Chara_GetName(id, false);
+            _level.Text = $"{level}";
+            _element.Sprite = Skin.Current[$"element_{LoadDataManager.Instance.m_chara_i[id, LoadDataManager.CHARA_I_ELEMENT]}"];
+        }
+
+        public void Hide() => _box.Active = false;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Fernway.Ui;
+
+// What the larger screens have in common.
+public static partial class Kit
+{
+    public const float HeaderHeight = 84;
+
+    /// <summary>Of lists and of buttons that stand in lines.</summary>
+    public const float RowHeight = 78;
+
+    /// <summary>Everything below it on a page begins here.</summary>
+    public const float PageTop = 24 + HeaderHeight + Gap;
+
+    /// <summary>The top of a page: the way back, and what the page is about.</summary>
+    public static (ButtonController Back, Label Title) Header(this UiRect screen, string title = "")
+    {
+        var back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
+        var strip = screen.Box("header_window").Pin(0.5f, 1).At(0, -24).Sized(1100, HeaderHeight).DarkWindow();
+        return (back, strip.Box("text").Fill().Text(title, color: Paper));
+    }
+
+    /// <summary>A surface that is chosen by pressing it. It tells the press at once, and the screen answers with a sound.</summary>
+    public static ButtonController Surface(this UiRect box, eButtonUniqueType id)
+    {
+        box.Object.Add<Button>();
+        return box.Object.Add(new ButtonController { ActionType = eButtonActionType.Unique, UniqueType = id });
+    }
+
+    /// <summary>Takes the place of a neighbour, and a little more: for a frame that marks what is chosen.</summary>
+    public static void LieAround(this UiRect box, UiRect neighbour, float margin = 6)
+    {
+        (box.AnchorMin, box.AnchorMax, box.Pivot) = (neighbour.AnchorMin, neighbour.AnchorMax, neighbour.Pivot);
+        box.SizeDelta = neighbour.SizeDelta + new Vector2(2 * margin);
+        box.AnchoredPosition = neighbour.AnchoredPosition + margin * (2 * neighbour.Pivot - Vector2.One);
+    }
+
+    /// <summary>The cancel key stands for this button.</summary>
+    public static void PressWithCross(this ButtonController button)
+    {
+        if (GamePadController.PUSH_CROSS_ONE())
+            UIManager.RequestBtnClick(button.Object);
+    }
+}

@@ -1,0 +1,52 @@
+using Fernway.Menus;
+using Fernway.Roads;
+
+namespace Fernway.Tests.Menus;
+
+/// <summary>The real game, played by keys from the title on.</summary>
+sealed class PlayedGame : IDisposable
+{
+    /// <param name="before">A game played before this one, whose saves are there. Its engine keeps them as long as it lives.</param>
+    public PlayedGame(PlayedGame? before = null)
+    {
+        Engine = before == null ? new Engine() : new Engine { Storage = before.Engine.Storage };
+        Engine.Device.Log = _ => { };
+        Engine.Device.IsJapanese = false;
+        Player = new Player(Engine);
+        GameStart.Begin(Engine, debug: "1");
+        Player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc,
+            "the title stands");
+        Player.Wait(2.5);
+        Press(Keys.Enter);
+    }
+
+    public Engine Engine { get; }
+    public Player Player { get; }
+    public MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
+
+    /// <summary>Keys one after the other, each given the time that a button takes to answer.</summary>
+    public void Press(params ReadOnlySpan<Keys> keys)
+    {
+        foreach (var key in keys)
+        {
+            Player.Press(key);
+            Player.Wait(0.6);
+        }
+    }
+
+    public void WaitForField()
+    {
+        Player.WaitUntil(() => Field != null && !UserSceneManager.Instance.IsNowLoadingProc, "the party is on the field");
+        Player.Wait(0.5);
+    }
+
+    public bool Shows(string text)
+    {
+        var labels = new List<Label>();
+        foreach (var root in Engine.Tree.Roots)
+            root.Below(labels, withHidden: false);
+        return labels.Exists(label => label.Text.Contains(text));
+    }
+
+    public void Dispose() => Engine.Dispose();
+}

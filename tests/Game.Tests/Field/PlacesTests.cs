@@ -44,6 +44,16 @@ public sealed class PlacesTests : IDisposable
                     $"nobody gets to chest {chest}");
     }
 
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Everybody_has_the_picture_that_he_shows(string name)
+    {
+        foreach (var person in _engine.Assets.Get<MapDataObject>("MapData/" + name)!.m_npc_datas)
+            _engine.Assets.Load<XmlAnim_Data>(person.m_anim_ctrl.m_res_name, sheet =>
+                Assert.True(person.m_anim_ctrl.m_action_index < sheet!.AnimationCount, $"person {person.m_self_id} has no such picture"));
+        _engine.Step(0);
+    }
+
     [Fact]
     public void Boats_land_everywhere_but_on_the_crag()
     {

@@ -12,18 +12,14 @@ sealed class StartedGame : IDisposable
     static readonly string Program = Assembly.GetExecutingAssembly().GetCustomAttributes<AssemblyMetadataAttribute>()
         .Single(a => a.Key == "Program").Value!;
 
-    readonly Process? _screen;
+    readonly TestScreen? _screen;
     readonly Process _game;
     readonly StringBuilder _said = new();
     readonly string _data = Directory.CreateTempSubdirectory("fernway").FullName;
 
     public StartedGame(bool withScreen = true, string? dataFolder = null, string? place = null)
     {
-        if (withScreen)
-        {
-            _screen = Start("Xvfb", "-displayfd 1 -screen 0 960x540x24 -nolisten tcp", []);
-            Display = ":" + _screen.StandardOutput.ReadLine();
-        }
+        _screen = withScreen ? new TestScreen() : null;
         _game = Start(Program, "", new()
         {
             ["DISPLAY"] = Display, ["XDG_DATA_HOME"] = dataFolder ?? _data, ["FERNWAY_DEBUG"] = place, ["LC_ALL"] = "en_US.UTF-8",
@@ -34,7 +30,7 @@ sealed class StartedGame : IDisposable
         _game.BeginErrorReadLine();
     }
 
-    string? Display { get; }
+    string? Display => _screen?.Name;
 
     public string Said
     {
@@ -58,9 +54,9 @@ sealed class StartedGame : IDisposable
 
     public void Dispose()
     {
-        foreach (var process in new[] { _game, _screen })
-            if (process is { HasExited: false })
-                process.Kill();
+        if (!_game.HasExited)
+            _game.Kill();
+        _screen?.Dispose();
         Directory.Delete(_data, recursive: true);
     }
 

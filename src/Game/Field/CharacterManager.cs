@@ -96,7 +96,7 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
         return false;
     }
 
-    /// <summary>The same, with the party.</summary>
+    /// <summary>The same, with party and chests.</summary>
     public bool AnybodyOverlaps(Rect box, NPCController except)
     {
         if (Leader.Live() is { } leader && box.Overlaps(leader.Reach))
@@ -104,20 +104,21 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
         foreach (var follower in m_sub_ctrls)
             if (follower.Alive && box.Overlaps(follower.Reach))
                 return true;
-        return PeopleOverlap(box, except);
+        return PeopleOverlap(box, except) || Treasure_CheckCollision(box);
     }
 
-    /// <summary>Tells the way search where people stand.</summary>
+    /// <summary>Tells the way search where people and chests stand.</summary>
     public void CreateObjColls(AStar _astar)
     {
         _astar.ResetObjectColls();
         foreach (var person in m_npc_list)
             if (person.BlocksParty)
-            {
-                var box = person.Rectangle;
-                _astar.SetObjectColl(new Vector2(box.X, box.Top), Chips(box.Width), Chips(box.Height));
-            }
+                Take(person.Rectangle);
+        foreach (var chest in m_treasureList)
+            if (chest.Blocks)
+                Take(chest.Area);
 
+        void Take(Rect box) => _astar.SetObjectColl(new Vector2(box.X, box.Top), Chips(box.Width), Chips(box.Height));
         static int Chips(float length) => (int)((length - 0.1f) / 0.24f) + 1;
     }
 }

@@ -64,7 +64,7 @@ public static class BattleRoad
         Loading.AddProgress();
         var load = towerLost
             ? field.Load_MapData(tables.Map_GetResName(tables.m_rogue_goto_map), tables.m_rogue_goto_locat, _use_save_data: false, Loading.AddProgress)
-            : field.Load_MapData(cache.m_map_name, -1, _use_save_data: true, Loading.AddProgress);
+            : field.Load_MapData(cache.m_map_name, -1, _use_save_data: false, Loading.AddProgress, _come_back_btl: true);
         while (load.MoveNext())
             yield return load.Current;
     }

@@ -16,6 +16,19 @@ public static class FieldRoad
     /// </summary>
     public static void ChangeMap(MapScene field, MapDataExit? to) => Loading.LoadStart(() => EnterMap(field, to), MapScene.LoadSteps);
 
+    /// <summary>Leaves the game as it is and goes to the title.</summary>
+    public static void ReturnToTitle() => Loading.LoadStart(EnterTitle, steps: 1);
+
+    static IEnumerator<float> EnterTitle()
+    {
+        AudioManager.Instance.BGM_Stop();
+        EventManager.Instance.DeleteAllEventer();
+        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
+        while (UserSceneManager.Instance.GetScene<TitleScene>() == null)
+            yield return -1;
+        Loading.AddProgress();
+    }
+
     static IEnumerator<float> BeginStory(string? newGameOn)
     {
         var way = EnterField(newGameOn);

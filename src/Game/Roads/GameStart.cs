@@ -14,12 +14,21 @@ public static class GameStart
         Register<DLScene>(eUserSceneKind.DownLoad);
         Register<InitScene>(eUserSceneKind.Init);
         Register<TitleScene>(eUserSceneKind.Title, title => title.Left += FieldRoad.StartGame);
-        Register<MapScene>(eUserSceneKind.Map, field => field.MapChangeWanted += exit => FieldRoad.ChangeMap(field, exit));
+        Register<MapScene>(eUserSceneKind.Map, field =>
+        {
+            field.MapChangeWanted += exit => FieldRoad.ChangeMap(field, exit);
+            field.TitleWanted += FieldRoad.ReturnToTitle;
+            field.BattleWanted += BattleRoad.Enter;
+        }, static field => field.Add<TreasureUIController>());
         Register<BattleScene>(eUserSceneKind.Battle, battle => battle.Left += BattleRoad.Leave);
         UserSceneManager.Instance.ChangeScene(debug != null ? eUserSceneKind.Debug : eUserSceneKind.Logo);
 
-        void Register<T>(eUserSceneKind kind, Action<T>? fill = null) where T : BaseScene, new() =>
-            engine.Scenes.Register(kind.GetPath(), scene => scene.Add(fill));
+        void Register<T>(eUserSceneKind kind, Action<T>? fill = null, Action<SceneObject>? addDialogs = null) where T : BaseScene, new() =>
+            engine.Scenes.Register(kind.GetPath(), scene =>
+            {
+                scene.Add(fill);
+                addDialogs?.Invoke(scene);
+            });
     }
 
     internal static void AddManagers(Engine engine)

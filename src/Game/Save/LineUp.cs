@@ -3,8 +3,8 @@ namespace Fernway.Script;
 // Who stands on the other side when a battle begins.
 public sealed partial class LoadDataManager
 {
-    /// <summary>Draws a battle of an encounter group by the weights alone; -1 when the group has none.</summary>
-    public int Enc_Tbl_GetEventBtlIndex(int group, IRandom random)
+    /// <summary>Draws a battle of an encounter group by the weights, of all or of those that may happen; -1 when there is none.</summary>
+    public int Enc_Tbl_GetEventBtlIndex(int group, IRandom random, Predicate<int>? mayHappen = null)
     {
         var total = 0;
         for (var row = 0; row < m_enc_tbl_i.GetLength(0); row++)
@@ -15,7 +15,7 @@ public sealed partial class LoadDataManager
                 return row;
         return -1;
 
-        int Weight(int row) => m_enc_tbl_i[row, ENC_TBL_I_CTRL] == group ? m_enc_tbl_i[row, ENC_TBL_I_RATE] : 0;
+        int Weight(int row) => m_enc_tbl_i[row, ENC_TBL_I_CTRL] == group && mayHappen?.Invoke(row) != false ? m_enc_tbl_i[row, ENC_TBL_I_RATE] : 0;
     }
 
     /// <summary>Rolls the five places of a battle, -1 for those that stay empty. On the tower's first floor two enemies are enough.</summary>

@@ -10,6 +10,9 @@ sealed class TestField : IDisposable
 
     public TestField(TileGrid grid)
     {
+        _engine.Device.Log = static _ => { };
+        _engine.Tree.Persistent.Add<EventManager>();
+        _engine.Tree.Persistent.Add<UserCacheManager>();
         _engine.Tree.Persistent.Add<CharacterManager>();
         _engine.Tree.Persistent.Add<CharaLayerManager>();
         SceneObject.Make(null, "map", o => o.Add<FieldTileMap>());

@@ -197,6 +197,49 @@ public sealed class FieldRoadTests : IDisposable
         Assert.True(Chip.X < 8);
     }
 
+    [Fact]
+    public void Chips_at_the_edge_lead_to_the_village()
+    {
+        WriteVillage();
+        StartGame();
+        CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(37, 14));
+        Walk(Keys.Right, 0.5);
+        WaitForField();
+        Assert.Equal((Village, (3, 2)), (UserCacheManager.Instance.m_map_name, Chip));
+    }
+
+    [Fact]
+    public void When_the_village_is_damaged_the_party_stays_at_the_edge_and_can_walk_back()
+    {
+        StartGame();
+        CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(37, 14));
+        Walk(Keys.Right, 0.5);
+        WaitForField();
+        Assert.Contains(Village, Told);
+        Walk(Keys.Left, 1);
+        Assert.Equal((Meadow, true), (UserCacheManager.Instance.m_map_name, Chip.X < 38));
+    }
+
+    [Fact]
+    public void A_chest_gives_what_it_holds_once()
+    {
+        StartGame();
+        CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(8, 7));
+        Walk(Keys.Up, 0.3);
+        var gold = SaveDataManager.Instance.User_GetGold();
+        _player.Press(Keys.Enter);
+        _player.Wait(0.5);
+        Assert.Equal((gold + 50, true), (SaveDataManager.Instance.User_GetGold(), Field!.DialogIsOpen));
+        _player.Press(Keys.Enter);
+        _player.Wait(0.5);
+        Assert.False(Field.DialogIsOpen);
+
+        _player.Press(Keys.Enter);
+        Leave(Meadow, 0);
+        Assert.Equal(gold + 50, SaveDataManager.Instance.User_GetGold());
+        Assert.Single(CharacterManager.Instance.Chests, static chest => !chest.IsClosed);
+    }
+
     [Theory]
     [InlineData("MapData/T01_Taperton", "{\"m_tile_set\":\"fie")]
     [InlineData("MapData/T01_Taperton", null)]

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Frame;
@@ -12,10 +11,6 @@ public sealed partial class UserCacheManager
     public string m_map_name = "";
     public int m_map_id, m_map_data_p;
     public eMapType m_map_type;
-
-    /// <summary>Where the leader stood and looked when a battle began.</summary>
-    public Vector2 m_playerPrevPosition;
-    public ePlayDir m_playerPrevDirection;
 
     /// <summary>Where an escape from the current map leads; null where there is none.</summary>
     public MapDataExit? m_escape;

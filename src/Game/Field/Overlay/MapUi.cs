@@ -4,7 +4,7 @@ namespace Fernway.Field;
 public sealed class MapUi : Component, IFieldUi
 {
     const float UI_HIDE_TIME = 0.15f, UI_SHOW_TIME = 0.25f;
-    const float ButtonSize = 132;
+    const float ButtonSize = 108;
 
     CanvasGroup m_map_ui_group = null!;
     SceneObject _check = null!;

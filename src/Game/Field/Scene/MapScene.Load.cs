@@ -21,9 +21,10 @@ public sealed partial class MapScene
     /// </summary>
     /// <param name="_locat_number">Where the party arrives; -1 is the map's first location.</param>
     /// <param name="_use_save_data">The party stands where the save says.</param>
+    /// <param name="_come_back_btl">So it does after a battle, with everybody else where he was, too.</param>
     /// <exception cref="ContentFault">The map cannot be shown; the message names the file and the reason.</exception>
     /// <exception cref="InvalidDataException">The same, of a file that cannot even be read.</exception>
-    public IEnumerator<float> Load_MapData(string _map_name, int _locat_number, bool _use_save_data, Action stepDone)
+    public IEnumerator<float> Load_MapData(string _map_name, int _locat_number, bool _use_save_data, Action stepDone, bool _come_back_btl = false)
     {
         m_load_proc = true;
         try
@@ -36,6 +37,7 @@ public sealed partial class MapScene
             var sheets = new SheetLoads();
             foreach (var person in map.m_npc_datas)
                 sheets.Request(person.m_anim_ctrl.m_res_name);
+            sheets.Request(TreasureController.Sheet);
             cache.PartyXmls_Load();
             while (sheets.Waiting || cache.PartyXmls_CheckLoading())
                 yield return -1;
@@ -52,19 +54,24 @@ public sealed partial class MapScene
             yield return -1;
 
             Load_Player();
-            PlaceParty(map.LocationOf(_locat_number), _use_save_data);
+            PlaceParty(map.LocationOf(_locat_number), _use_save_data || _come_back_btl);
             stepDone();
             yield return -1;
 
-            ClearSpace();
-            Load_NPC(map, sheets);
-            Load_MapData_EventData(map);
+            // A floor of the tower is furnished from what the climb knows: a guard who was beaten is gone.
+            var space = CharacterManager.Instance.Space;
+            space.Active = true;
+            if (!_come_back_btl || SaveDataManager.Instance.Rogue_CheckEnable())
+                Fill(space, map, sheets);
+            CharacterManager.Instance.Warp_Register(map.m_warp_datas);
+            CharacterManager.Instance.Encounter_Register();
             Route.CacheCreate(grid);
             stepDone();
 
             SaveDataManager.Instance.Quest_AllUpdate();
             (_initEvent, _startEvent) = (map.m_init_evt, map.m_start_evt);
-            Caption.MapText_RequestProc(cache.m_map_data_p, _come_back_btl: false);
+            Caption.MapText_RequestProc(cache.m_map_data_p, _come_back_btl);
+            cache.m_now_encounter_proc = false;
             CharacterManager.Instance.ResetEmoHideKeep();
             m_turn_state = TURN_INIT;
             PlayMusic();
@@ -146,31 +153,39 @@ public sealed partial class MapScene
         _camera.SetTrackingPosition();
     }
 
-    static void ClearSpace()
+    /// <summary>Who and what was there before goes.</summary>
+    static void Fill(SceneObject space, MapDataObject map, SheetLoads sheets)
     {
-        var space = CharacterManager.Instance.Space;
         for (var i = 0; i < space.ChildCount; i++)
             space.Child(i).Destroy();
-    }
-
-    static void Load_NPC(MapDataObject map, SheetLoads sheets)
-    {
         foreach (var data in map.m_npc_datas)
             if (sheets[data.m_anim_ctrl.m_res_name] is { } sheet)
             {
-                var person = CharacterManager.Instance.Space.Add($"Person {data.m_self_id}").Add<NPCController>();
+                var person = space.Add($"Person {data.m_self_id}").Add<NPCController>();
                 person.Register(data, sheet);
                 if (data.m_event_data is { } talk)
                     person.Object.Add<EventController>().Register(talk, person);
                 // Whoever belongs to the story at this moment is shown by the first script.
                 person.IsActive = false;
             }
+        foreach (var data in map.m_evt_datas)
+            space.Add(data.m_res_data.m_file_name).Add<EventController>().Register(data);
+        if (sheets[TreasureController.Sheet] is { } chests)
+            foreach (var chest in ChestsHere())
+                space.Add($"{chest}").Add<TreasureController>().Register(chest, chests);
     }
 
-    static void Load_MapData_EventData(MapDataObject map)
+    static IEnumerable<IChest> ChestsHere()
     {
-        foreach (var data in map.m_evt_datas)
-            CharacterManager.Instance.Space.Add(data.m_res_data.m_file_name).Add<EventController>().Register(data);
+        var save = SaveDataManager.Instance;
+        if (EventManager.Instance.Flags[ConstantName.FLAG_EDIT_CANCEL])
+            yield break;
+        if (save.Rogue_CheckEnable())
+            for (var row = save.Rogue_TreasureGetCreateID(0); row != -1; row = save.Rogue_TreasureGetCreateID(row + 1))
+                yield return new TowerChest(row);
+        else
+            foreach (var row in LoadDataManager.Instance.Treasure_GetRows(UserCacheManager.Instance.m_map_id))
+                yield return new MapChest(row);
     }
 
     static void PlayMusic()

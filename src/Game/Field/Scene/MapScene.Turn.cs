@@ -1,15 +1,23 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Field;
 
 // What the player's keys and taps do on the field. Whatever is open over it takes them first.
 public sealed partial class MapScene
 {
     bool m_ui_proc_canceled;
+    bool _backKeyHeld, _backKeyPressed;
 
     /// <summary>The windows that can open over this field.</summary>
     public List<IFieldDialog> Dialogs { get; } = [];
 
     /// <summary>One of them is open: scripts wait for its end.</summary>
     public bool DialogIsOpen => Dialogs.Exists(static dialog => dialog.CheckEnable());
+
+    /// <summary>The party got something, to be shown. The number is the row of equipment that is stronger than usual, else -1.</summary>
+    public event Action<Reward, int>? RewardGot;
+
+    public void GiveReward(Reward reward) => RewardGot?.Invoke(reward, reward.Give());
 
     void Turn()
     {
@@ -40,10 +48,44 @@ public sealed partial class MapScene
             UIManager.Instance.ResetButtonData();
             return;
         }
+        if (_backKeyPressed)
+        {
+            AskForTitle();
+            return;
+        }
         Ui.KeyProc();
         var pressed = (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false);
         CharacterManager.Instance.MainPlayer_FrontCheck = pressed == eButtonUniqueType.Map_FrontCheck;
         _input.Move(_leader!);
+    }
+
+    /// <summary>A key that closed something is still held in the next frame: only a new press counts.</summary>
+    void ReadBackKey()
+    {
+        var held = GamePadController.GetNowKey_Android_Back();
+        (_backKeyPressed, _backKeyHeld) = (held && !_backKeyHeld, held);
+    }
+
+    void AskForTitle()
+    {
+        AudioManager.Instance.SE_Play(ConstantName.SE_CANCEL);
+        UIManager.Instance.m_sysmes_ctrl.Register(new SysMes(GetLocaleText(CONFIG_TITLE_BACK_TEXT_ID))
+        {
+            Scene = SysMes.eSceneType.Field,
+            YesText = GetLocaleText(CONFIG_TITLE_BACK_YES_ID),
+            Yes = () =>
+            {
+                FadeManager.Instance.FadeOut(0, _color: Color.Black);
+                SaveDataManager.Instance.Auto_All(true, true);
+                RequestChangeTitleScene();
+            },
+            NoText = GetLocaleText(CONFIG_TITLE_BACK_NO_ID),
+            FadeCancel = true,
+            WaitCancel = true,
+            UseBackFilter = true,
+            UseBackBtn = true,
+            StartsOnNo = true,
+        });
     }
 
     /// <summary>Messages, choices and names of the story are asked by their scripts, all others from here.</summary>

@@ -8,7 +8,7 @@ namespace Fernway.Field;
 /// </summary>
 public sealed partial class MapScene : BaseScene
 {
-    const int TURN_INIT = 0, TURN_MAIN = 1, TURN_LEAVING = 99;
+    const int TURN_INIT = 0, TURN_MAIN = 1, TURN_BTL = 21, TURN_LEAVING = 99;
     const float InitEventFadeOutTime = 0.15f;
 
     LeaderInput _input = null!;
@@ -37,6 +37,9 @@ public sealed partial class MapScene : BaseScene
     protected override void Destroyed()
     {
         SaveDataManager.Instance.AutoSavingPlace -= SaveDataCreate;
+        // Hidden, it waits for the party to come back from a battle.
+        if (CharacterManager.InstanceOrNull is { } people)
+            people.Space.Active = false;
         base.Destroyed();
     }
 
@@ -49,22 +52,30 @@ public sealed partial class MapScene : BaseScene
         var events = EventManager.Instance;
         events.UI_Proc(true);
         events.PlayEventAll();
+        ReadBackKey();
         var inputStops = events.CheckInputStop();
         if (!inputStops)
             Turn();
-        if (m_load_proc || m_turn_state == TURN_LEAVING)
+        if (m_load_proc || m_turn_state is TURN_BTL or TURN_LEAVING)
             return;
         CharacterManager.Instance.DoUpdate(events.CheckPlayerStop(), _npc_stop: false);
-        LookAround();
+        LookAround(mayMeet: !inputStops);
     }
 
     /// <summary>What the party comes upon: at most one thing begins in a frame.</summary>
-    void LookAround()
+    void LookAround(bool mayMeet)
     {
         var people = CharacterManager.Instance;
-        if (_startEvent == null)
-            people.Event_MainProc();
+        var flies = SaveDataManager.Instance.User_GetRiderType() == eRider.Sora;
+        var asked = !flies && people.Event_MainProc();
+        if (!flies && !asked)
+            people.Treasure_CheckGet();
         people.MainPlayer_FrontCheck = false;
+
+        if (!flies && people.Warp_CollCheckPlayer() is { } exit)
+            Load_RequestMapChange(exit.m_goto_map_name, exit.m_goto_locat_number, _use_fade: true);
+        else if (!asked && mayMeet && people.Encounter_CheckEncounter())
+            Btl_StartProc(_eff_skip: false, _eff_only: false);
     }
 
     /// <summary>The screen stays covered while the map's first script puts everybody in place. Its second one begins in view.</summary>

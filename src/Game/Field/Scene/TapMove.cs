@@ -17,6 +17,9 @@ sealed class TapMove(SceneObject field)
     double _ringUntil;
     bool _following;
 
+    /// <summary>What a tap on the sign under the touch would do.</summary>
+    Action? _signTouched;
+
     /// <summary>The point of the map under the touch.</summary>
     public static Vector2 TouchedPlace() => Camera.Main!.ToWorld(TouchManager.Instance.Position);
 
@@ -26,9 +29,17 @@ sealed class TapMove(SceneObject field)
         if (!leader.OnRoute)
             _goal.Enabled = false;
         var touch = TouchManager.Instance;
+        if (_signTouched != null)
+        {
+            FollowOnSign(touch);
+            return;
+        }
         if (!_following)
         {
             if (!touch.CheckTouch(eTouch.Began, _ui_touch_cancel: true))
+                return;
+            _signTouched = SignAt(TouchedPlace());
+            if (_signTouched != null)
                 return;
             _following = true;
             Show(_pointed, TouchedPlace());
@@ -44,7 +55,28 @@ sealed class TapMove(SceneObject field)
     }
 
     /// <summary>Clicks don't count any more, and no mark is left.</summary>
-    public void Hide() => _following = _pointed.Enabled = _goal.Enabled = _ring.Enabled = false;
+    public void Hide()
+    {
+        _signTouched = null;
+        _following = _pointed.Enabled = _goal.Enabled = _ring.Enabled = false;
+    }
+
+    static Action? SignAt(Vector2 place)
+    {
+        var people = CharacterManager.Instance;
+        if (people.Event_CheckTouchEmotions(place) is { } trigger)
+            return trigger.StartTouchEmotion;
+        return people.Treasure_CheckTouchEmotions(place) is { } chest ? chest.StartTouchEmotion : null;
+    }
+
+    /// <summary>Only a short tap counts; whoever drags the finger away has thought better of it.</summary>
+    void FollowOnSign(TouchManager touch)
+    {
+        if (touch.CheckTouch(eTouch.Click, _ui_touch_cancel: true))
+            _signTouched!();
+        if (!touch.CheckTouch(eTouch.Touch, _ui_touch_cancel: false))
+            _signTouched = null;
+    }
 
     void Walk(MainPlayerController leader, Vector2 place)
     {

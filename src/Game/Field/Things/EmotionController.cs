@@ -9,7 +9,7 @@ public sealed class EmotionController : Component
     public const float HALF_ALPHA = 0.5f;
 
     /// <summary>Above the heads of people, and above everything but balloons.</summary>
-    const float DEF_POS_Y = 0.4f;
+    const float DEF_POS_Y = 0.5f;
     const int Order = 30_000;
 
     /// <summary>The skin's pixels are three of the map's.</summary>

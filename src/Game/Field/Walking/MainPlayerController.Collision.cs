@@ -25,7 +25,7 @@ public sealed partial class MainPlayerController
     public void CheckStartContain()
     {
         var box = BoxAt(Place);
-        m_coll_start_contain_npc = CharacterManager.Instance.PeopleOverlap(box, hiddenToo: true);
+        m_coll_start_contain_npc = CharacterManager.Instance.PeopleOverlap(box, hiddenToo: true) || CharacterManager.Instance.Treasure_CheckCollision(box);
         m_coll_start_contain_map = MapBox.StandsOnBlocked(FieldTileMap.Instance.Grid, box);
     }
 
@@ -37,7 +37,7 @@ public sealed partial class MainPlayerController
             return true;
         if (Rider == eRider.Sora)
             return false;
-        if (!CharacterManager.Instance.PeopleOverlap(box))
+        if (!CharacterManager.Instance.PeopleOverlap(box) && !CharacterManager.Instance.Treasure_CheckCollision(box))
             m_coll_start_contain_npc = false;
         else if (!m_coll_start_contain_npc)
             return true;

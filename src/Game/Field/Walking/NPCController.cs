@@ -79,7 +79,7 @@ public sealed class NPCController : Component
         _previous = Place;
         _restUntil = 0;
         _route = [.. (data.m_move_ctrl?.m_fix_roots ?? []).Select(chip => Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y))];
-        _areas = [.. (data.m_move_ctrl?.m_can_move_rects ?? []).Select(area => ChipsToWorld(area))];
+        _areas = [.. (data.m_move_ctrl?.m_can_move_rects ?? []).Select(static area => area.ToWorld())];
         _routeIndex = Array.IndexOf(_route, _route.DefaultIfEmpty().MinBy(point => Vector2.Distance(point, Place)));
     }
 
@@ -199,9 +199,6 @@ public sealed class NPCController : Component
     }
 
     static Rect Shrink(Rect box) => new(box.Min + new Vector2(Slack), box.Size - new Vector2(2 * Slack));
-
-    static Rect ChipsToWorld(ChipRect chips) =>
-        new(chips.X * 0.24f, -(chips.Y + chips.Height) * 0.24f, chips.Width * 0.24f, chips.Height * 0.24f);
 
     protected override void Created() => CharacterManager.Instance.NPC_Entry(this);
 

@@ -107,6 +107,9 @@ public sealed partial class LoadDataManager
             m_enc_list_i[zone, ENC_LIST_I_W] * Util_Game.ChipSize, height);
     }
 
+    /// <summary>The first battle of a group speaks for its place, too; -1 when there is none.</summary>
+    public int Enc_Tbl_GetFirstRow(int group) => RowsOf(m_enc_tbl_i, ENC_TBL_I_CTRL, group) is [var first, ..] ? first : -1;
+
     /// <summary>The battle that the story asks for by group and number, -1 when there is none.</summary>
     public int Enc_Tbl_GetEventBtlIndex(int group, int id)
     {

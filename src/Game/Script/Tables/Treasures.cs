@@ -20,6 +20,9 @@ public sealed partial class LoadDataManager
         m_treasure_b = new bool[rows, TREASURE_B_LENGTH];
     }
 
+    /// <summary>The chests of a map.</summary>
+    public int[] Treasure_GetRows(int map) => RowsOf(m_treasure_i, TREASURE_I_MAP_ID, map);
+
     void Load_TreasureData(TableStream s) => s.Rows(RowForm.ByKey(), Treasure_Create, r =>
     {
         m_treasure_i[r, TREASURE_I_ID] = r;

@@ -1,0 +1,133 @@
+using System.Numerics;
+using static Fernway.Save.SaveDataManager;
+using static Fernway.Script.LocaleTextNames;
+
+namespace Fernway.Field;
+
+/// <summary>A chest on the map. It stands in the way; whoever faces it and asks gets what is in it, once.</summary>
+public sealed class TreasureController : Component
+{
+    public const string Sheet = "XmlAnim_Other_other_roguelike";
+
+    IChest _chest = null!;
+    Chara_Xml _graphic = null!;
+    EmotionController _marker = null!;
+
+    public bool IsClosed { get; private set; }
+
+    /// <summary>Where it stands and is found.</summary>
+    public Rect Area
+    {
+        get
+        {
+            var size = _chest.Size * Util_Game.ChipSize;
+            var (left, top) = (_chest.Place.X - Util_Game.ChipSize / 2, _chest.Place.Y + Util_Game.ChipSize);
+            return new Rect(left, top - size.Y, size.X, size.Y);
+        }
+    }
+
+    internal void Register(IChest chest, XmlAnim_Data sheet)
+    {
+        _chest = chest;
+        IsClosed = chest.IsClosed;
+        Object.Position = new Vector3(chest.Place, 0);
+        _graphic = Object.Add<Chara_Xml>();
+        _graphic.Initialize(sheet);
+        // The drawing of a large one stands in the middle of its chips.
+        var middle = (chest.Size - Vector2.One) * Util_Game.ChipSize / 2;
+        _graphic.SetChildObjectPosition(middle.X, -middle.Y);
+        CharaLayerManager.Instance.EntryList(Object, _graphic.Renderer!, CharaLayerManager.eLayerType.Default, 0, 0);
+        _marker = EmotionController.Make(Object, "mark_question", new Vector2(middle.X, -middle.Y));
+        ShowState();
+    }
+
+    /// <summary>One that is not to be seen does not stand in the way either.</summary>
+    public bool Blocks => _graphic.ViewActive;
+
+    /// <summary>Whether the leader could open it now. Shows or hides its sign on the way.</summary>
+    /// <param name="reach">What he would use.</param>
+    /// <param name="around">What he notices.</param>
+    public bool CheckCollAtSearch(Rect reach, Rect around)
+    {
+        if (!IsClosed)
+            return false;
+        var inReach = Area.Overlaps(reach);
+        if (!inReach && !Area.Overlaps(around))
+            _marker.RequestHideProc();
+        else if (!CharacterManager.Instance.SignsAreHidden)
+            _marker.RequestShowProc(inReach ? 1 : EmotionController.HALF_ALPHA);
+        return inReach;
+    }
+
+    /// <summary>Gives what is in it, or says why the party cannot take it.</summary>
+    public void SetOpen()
+    {
+        if (!IsClosed)
+            return;
+        if (FullKind(_chest.Content) is { } kind)
+        {
+            TellThatFull(kind);
+            return;
+        }
+        IsClosed = _chest.IsClosed = false;
+        ShowState();
+        _marker.RequestHideProc();
+        UserSceneManager.Instance.GetScene<MapScene>()?.GiveReward(_chest.Content);
+    }
+
+    /// <summary>Full again, for trials.</summary>
+    public void SetClose()
+    {
+        IsClosed = _chest.IsClosed = true;
+        ShowState();
+    }
+
+    public bool CheckTouchEmotion(Vector2 point) => _marker.CheckNowShow && _marker.Bounds.Contains(point);
+
+    /// <summary>A tap on the sign does what the button does.</summary>
+    public void StartTouchEmotion()
+    {
+        if (_marker.IsInReach)
+            SetOpen();
+        else if (_marker.CheckNowShow)
+            CharacterManager.Instance.Leader!.LookAt(_chest.Place);
+    }
+
+    public void RequestEmotionHide() => _marker.RequestHideProc(atOnce: true);
+
+    protected override void Created() => CharacterManager.Instance.Treasure_Entry(this);
+
+    protected override void Destroyed()
+    {
+        CharacterManager.InstanceOrNull?.Treasure_Remove(this);
+        CharaLayerManager.InstanceOrNull?.RemoveList(Object);
+    }
+
+    void ShowState()
+    {
+        var animation = _chest.GetAnimation(IsClosed);
+        _graphic.ViewActive = animation != null;
+        if (animation is { } number)
+            _graphic.SetAnimationNumber(number, reset: true);
+    }
+
+    /// <summary>The kind of things of which the party cannot carry any more; materials always find room.</summary>
+    static int? FullKind(Reward content)
+    {
+        var kind = content.Type switch
+        {
+            LoadDataManager.eTreasureType.Item => Item_GetKindAtID(content.Id),
+            LoadDataManager.eTreasureType.Skill => ITEM_KIND_SKILL,
+            _ => ITEM_KIND_MATERIAL,
+        };
+        return kind == ITEM_KIND_MATERIAL || SaveDataManager.Instance.Item_CheckEquipFreeSpace(kind, 1, kind == ITEM_KIND_SKILL ? content.Id : -1)
+            ? null : kind;
+    }
+
+    static void TellThatFull(int kind) => UIManager.Instance.m_sysmes_ctrl.Register(
+        new SysMes(GetLocaleText(MAP_TREASURE_CANT_GET_TEXT_ID).Replace("【アイテム】", GetLocaleText(UTIL_WEAPON_ID + kind)))
+        {
+            Scene = SysMes.eSceneType.Field,
+            YesText = GetLocaleText(MAP_TREASURE_CANT_GET_BTN_ID),
+        });
+}

@@ -45,14 +45,15 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
             m_sub_ctrls[i].Wear(m_sub_show_cancel ? null : cache.PartyXmls_Get(i + 1));
     }
 
-    /// <summary>Puts the whole party on one place, where its path begins anew.</summary>
-    public void Party_SetPosition(Vector2 place)
+    /// <summary>Puts the whole party, or only the leader, on one place, where their path begins anew.</summary>
+    public void Party_SetPosition(Vector2 place, bool leaderOnly = false)
     {
         var leader = Leader!;
         leader.Tgt_Stop();
         leader.Move_SetPosition(place);
-        foreach (var follower in m_sub_ctrls)
-            follower.Move_SetPosition(place);
+        if (!leaderOnly)
+            foreach (var follower in m_sub_ctrls)
+                follower.Move_SetPosition(place);
         leader.Move_Stop();
         leader.CheckStartContain();
         leader.Trail.Initialize();

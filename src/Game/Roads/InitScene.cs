@@ -12,7 +12,7 @@ public sealed class InitScene : BaseScene
     static readonly Action<SceneObject>[] Managers =
     [
         root => root.Add<FPSManager>().SecondsPlayed += seconds => SaveDataManager.Instance.User_AddPlayTime(seconds),
-        root => root.Add<EventManager>().Plug(CommandFamily.Chara, CommandFamily.Map, new CharacterCommands()),
+        Story.Join,
         root => root.Add<TouchManager>(),
         root => root.Add<FadeManager>(),
         root => root.Add<LoadDataManager>(),

@@ -11,7 +11,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>More commands than any script needs in one frame: it runs in circles.</summary>
     const int MostCommands = 100_000;
 
-    readonly EventSlot[] _slots = [.. Enumerable.Range(0, PLAY_COUNT).Select(static _ => new EventSlot())];
+    readonly EventSlot[] _slots = [.. Enumerable.Range(0, PLAY_COUNT).Select(static number => new EventSlot(number))];
     readonly ICommands[] _families;
     readonly Dictionary<string, (EventFile File, string[] Texts)> _files = [];
     int _played;
@@ -27,8 +27,11 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>An eventer has come to its end: balloons close, feelings fade.</summary>
     public event Action? Finished;
 
-    /// <summary>Asked each frame: is a balloon still finding its line breaks? Then the slot that talks waits for it.</summary>
-    public Func<bool> TextIsBeingLaidOut { get; set; } = static () => false;
+    /// <summary>All scripts were thrown away in the middle of whatever they did.</summary>
+    public event Action? Abandoned;
+
+    /// <summary>Asked each frame: is a text being written, or does it wait for the player? Then the slot that talks waits, too.</summary>
+    public Func<bool> TextIsBeingRead { get; set; } = static () => false;
 
     /// <summary>The slot that talks.</summary>
     public int MessagePlayEventer { get; set; }
@@ -82,6 +85,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     {
         foreach (var slot in _slots)
             Free(slot);
+        Abandoned?.Invoke();
     }
 
     public bool CheckSameEventPlaying(string file, string eventer) =>
@@ -96,7 +100,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>One frame of all slots but those whose bit is set. Returns how many ran.</summary>
     public int PlayAll(int skipped = 0)
     {
-        if (!InOneFrame && TextIsBeingLaidOut())
+        if (!InOneFrame && TextIsBeingRead())
             skipped |= 1 << MessagePlayEventer;
         var played = 0;
         for (var slot = 0; slot < PLAY_COUNT; slot++)

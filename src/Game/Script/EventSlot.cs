@@ -8,7 +8,7 @@ public sealed class ScriptFault(string reason) : Exception(reason);
 /// <summary>
 /// A place in which an eventer runs: how far it is, what it waits for, and the reader for the operands of its commands.
 /// </summary>
-public sealed class EventSlot
+public sealed class EventSlot(int number = 0)
 {
     const int DeepestCall = 16;
 
@@ -19,6 +19,7 @@ public sealed class EventSlot
     int[] _blocks = [];
     string[] _texts = [];
 
+    public int Number => number;
     public bool Active { get; private set; }
     public string File { get; private set; } = "";
     public string Eventer { get; private set; } = "";

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fernway.Debug;
-using Fernway.Menus;
 using Fernway.Roads;
 
 namespace Fernway.Tests.Debug;
@@ -15,12 +14,9 @@ public sealed class FieldToolTests : IDisposable
     {
         _engine.Device.Log = _ => { };
         _player = new Player(_engine);
-        GameStart.Begin(_engine, debug: "1");
-        var scenes = UserSceneManager.Instance;
-        _player.WaitUntil(() => scenes.GetScene<TitleScene>() != null && !scenes.IsNowLoadingProc, "the title stands");
-        FieldRoad.StartGame(anew: true);
-        _player.WaitUntil(() => Leader != null && !scenes.IsNowLoadingProc, "the party is on the field");
-        _player.Wait(1);
+        GameStart.Begin(_engine, debug: "map T01_Taperton");
+        _player.WaitUntil(() => Leader != null && !UserSceneManager.Instance.IsNowLoadingProc, "the party is on the field");
+        _player.Wait(2);
     }
 
     public void Dispose() => _engine.Dispose();

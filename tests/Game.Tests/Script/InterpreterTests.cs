@@ -72,7 +72,7 @@ public sealed class InterpreterTests : IDisposable
         _content.AddScript("ev", [], ("TALKER", "000B0001 0001"), ("OTHER", "000B0002 0001"));
         _events.SetEventer("ev", "TALKER");
         _events.SetEventer("ev", "OTHER");
-        _events.TextIsBeingLaidOut = static () => true;
+        _events.TextIsBeingRead = static () => true;
         Assert.Equal(1, _events.PlayAll());
         Assert.Equal((false, true), (_events.Flags[1], _events.Flags[2]));
     }
@@ -83,7 +83,7 @@ public sealed class InterpreterTests : IDisposable
         _content.AddScript("ev", ["", "NEXT"], ("STAYS", "000B0001 0001"),
             ("NOW", "0009 0064 000A 0064 0006 0001 0002 0000 0001"), ("NEXT", "000B0002 0000 0000"));
         _events.SetEventer("ev", "STAYS");
-        _events.TextIsBeingLaidOut = static () => true;
+        _events.TextIsBeingRead = static () => true;
         _events.MessagePlayEventer = 1;
         _events.PlayToEnd("ev", "NOW");
         Assert.Equal((false, true), (_events.Flags[1], _events.Flags[2]));

@@ -6,7 +6,7 @@ namespace Fernway.Effects;
 /// A character drawn from a sprite sheet with four or eight directions. Who stands on the ground has a soft shadow there, whatever
 /// his drawing does above it.
 /// </summary>
-public sealed class Chara_Xml : Chara_GraphicInterface
+public sealed partial class Chara_Xml : Chara_GraphicInterface
 {
     /// <summary>Over the ground and all that lies on it.</summary>
     const int ShadowOrder = 1000;

@@ -43,14 +43,15 @@ public sealed class XmlAnim_Ctrl : Component
         UpdateAnimation();
     }
 
-    public void SetPlayStart(int animation)
+    /// <param name="tick">Where the first pass begins; the others begin at their start.</param>
+    public void SetPlayStart(int animation, int tick = 0)
     {
         m_play_pingpong = m_play_end = false;
         m_frame_count_time = 0;
         PlayCount = 0;
         AnimationNumber = animation;
         m_prev_anim_number = -1;
-        m_anim_timer = Data?.GetAnimStartTime(animation, PlayDirection == ePlayDirection.Reverse) ?? 0;
+        m_anim_timer = tick + (Data?.GetAnimStartTime(animation, PlayDirection == ePlayDirection.Reverse) ?? 0);
     }
 
     /// <summary>Without <paramref name="reset"/> the tick goes on: a walker who turns keeps his step.</summary>

@@ -38,6 +38,16 @@ public sealed class XmlAnim_Data
     /// <summary>0 for figures that stand on the ground: they have a shadow.</summary>
     public int GetFrameCY(int frame) => m_frames[frame * FRAME_LENGTH + 9];
 
+    /// <summary>The part of the texture that a module shows; all of it when there is no such module.</summary>
+    public Rect GetModuleUv(int module)
+    {
+        if ((uint)module >= m_modules.Length / MODULE_LENGTH)
+            return new Rect(0, 0, 1, 1);
+        var part = m_modules.AsSpan(module * MODULE_LENGTH, MODULE_LENGTH);
+        var size = m_texture.Size;
+        return new Rect(part[0] / size.X, (size.Y - part[1] - part[3]) / size.Y, part[2] / size.X, part[3] / size.Y);
+    }
+
     /// <summary>The pictures of a frame, the hindmost first.</summary>
     public SheetSprites SpritesOf(int frame) => new(this, m_frames[frame * FRAME_LENGTH], m_frames[frame * FRAME_LENGTH + 1]);
 }
@@ -63,8 +73,7 @@ public struct SheetSprites(XmlAnim_Data data, int first, int count)
             var sprite = data.m_sprites.AsSpan(_at * XmlAnim_Data.SPRITE_LENGTH, XmlAnim_Data.SPRITE_LENGTH);
             var module = data.m_modules.AsSpan(sprite[0] * XmlAnim_Data.MODULE_LENGTH, XmlAnim_Data.MODULE_LENGTH);
             var (width, height) = (module[2] / 100f, module[3] / 100f);
-            var size = data.m_texture.Size;
-            var uv = new Rect(module[0] / size.X, (size.Y - module[1] - module[3]) / size.Y, module[2] / size.X, module[3] / size.Y);
+            var uv = data.GetModuleUv(sprite[0]);
             var (left, top) = (sprite[1] / 100f, -sprite[2] / 100f);
 
             // A mirrored picture lies on the other side of its corner.

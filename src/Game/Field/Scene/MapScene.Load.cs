@@ -39,7 +39,8 @@ public sealed partial class MapScene
                 sheets.Request(person.m_anim_ctrl.m_res_name);
             sheets.Request(TreasureController.Sheet);
             cache.PartyXmls_Load();
-            while (sheets.Waiting || cache.PartyXmls_CheckLoading())
+            cache.EmoXml_Load();
+            while (sheets.Waiting || cache.PartyXmls_CheckLoading() || cache.EmoXml_CheckLoading())
                 yield return -1;
             if (cache.PartyXmls_Get(0) == null)
                 throw new ContentFault(UserCacheManager.PartyXmls_GetString(SaveDataManager.Instance.Party_GetCharacterIDAtOrder(0)),
@@ -130,7 +131,7 @@ public sealed partial class MapScene
         _leader.ReachSize = Util_Game.ChipSize * type.GetPlayerScale();
         (_leader.Speed.SpeedMin, _leader.Speed.SpeedMax) = (type.GetPlayerMoveSpeedMin(), type.GetPlayerMoveSpeedMax());
         _input.StepSounds = type.GetStepSeEnable();
-        _camera.TrackingTarget = _leader.Object;
+        (_camera.TrackingTarget, _camera.TrackingEnabled) = (_leader.Object, true);
         _camera.Zoom = type.GetCameraZoom();
     }
 

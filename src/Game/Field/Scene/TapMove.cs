@@ -80,16 +80,10 @@ sealed class TapMove(SceneObject field)
 
     void Walk(MainPlayerController leader, Vector2 place)
     {
-        var route = Engine.Current.Tree.Persistent.Get<AStar>()!;
-        CharacterManager.Instance.CreateObjColls(route);
-        var start = Util_Game.ConvertMapCoordinateToGrid(leader.Place + ToCentre);
-        var goal = Util_Game.ConvertMapCoordinateToGrid(place);
-        var flies = leader.Rider == eRider.Sora;
-        if (!route.RootSearch(start, goal, flies, flies))
+        if (!leader.Tgt_Register(place))
             return;
-        route.CreateRootsPos(place);
-        leader.Tgt_Register(route.ROOTS_POS);
         // Where no step leads any nearer, he still looks there.
+        var goal = Util_Game.ConvertMapCoordinateToGrid(place);
         leader.UpdateDirectionAnimation(Util_Game.ConvertGridToMapCoordinate(goal.X, goal.Y) - leader.Place);
         Show(_goal, place);
         Show(_ring, place);

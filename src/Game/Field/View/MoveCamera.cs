@@ -28,10 +28,10 @@ public sealed class MoveCamera : Component
         set => _camera.Size = BaseSize / value;
     }
 
-    Vector2 Place
+    public Vector2 Place
     {
         get => Object.Position.AsVector2();
-        set => Object.Position = new Vector3(value, Object.Position.Z);
+        private set => Object.Position = new Vector3(value, Object.Position.Z);
     }
 
     protected override int LateStepOrder => -20;
@@ -43,6 +43,9 @@ public sealed class MoveCamera : Component
         if (Target is { } target)
             Place = InsideMap(target);
     }
+
+    /// <summary>Stands still over a place, as near to it as the map's edge allows.</summary>
+    public void LookAt(Vector2 place) => _camera.Focus = Place = InsideMap(place);
 
     protected override void Created()
     {

@@ -12,6 +12,7 @@ public enum ePlayerAnimationKind { Idle, Walk, Run }
 public abstract class BaseCharacterController : Component
 {
     bool _active = true;
+    bool? _activeAfterScene;
     bool _facingFixed;
 
     protected BaseCharacterController() => Trail = new FollowController(this);
@@ -46,6 +47,19 @@ public abstract class BaseCharacterController : Component
         }
     }
 
+    /// <summary>Leaves the map to a scene of the story, and takes his place again after it.</summary>
+    public void SetActiveTemp()
+    {
+        _activeAfterScene = _active;
+        IsActive = false;
+    }
+
+    public void ActiveTempReverse()
+    {
+        IsActive = _activeAfterScene ?? _active;
+        _activeAfterScene = null;
+    }
+
     /// <summary>Looks like somebody else from now on; null hides him.</summary>
     public void Wear(XmlAnim_Data? sheet)
     {
@@ -54,7 +68,10 @@ public abstract class BaseCharacterController : Component
             Graphic.SetAnimCtrl_ToXml(sheet);
             Graphic.SetAnimationFromDirection(Graphic.Direction.GetVector(), Graphic.Action, force: true);
         }
-        IsActive = sheet != null;
+        if (_activeAfterScene != null)
+            _activeAfterScene = sheet != null;
+        else
+            IsActive = sheet != null;
     }
 
     public Rect ReachAt(Vector2 place) => _active ? Rect.Around(place + new Vector2(0, 0.12f), new Vector2(ReachSize)) : NPCController.Nowhere;

@@ -10,6 +10,20 @@ public sealed partial class MainPlayerController
 
     public bool OnRoute { get; private set; }
 
+    /// <summary>Finds a way to a place and goes there. False when there is none.</summary>
+    public bool Tgt_Register(Vector2 place)
+    {
+        var search = Engine.Current.Tree.Persistent.Get<AStar>()!;
+        CharacterManager.Instance.CreateObjColls(search);
+        var start = Util_Game.ConvertMapCoordinateToGrid(Place + new Vector2(0, Util_Game.ChipSize / 2));
+        var flies = Rider == eRider.Sora;
+        if (!search.RootSearch(start, Util_Game.ConvertMapCoordinateToGrid(place), flies, flies))
+            return false;
+        search.CreateRootsPos(place);
+        Tgt_Register(search.ROOTS_POS);
+        return true;
+    }
+
     public void Tgt_Register(IReadOnlyList<Vector2> route)
     {
         _route.Clear();

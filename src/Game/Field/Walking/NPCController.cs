@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Fernway.Field;
 
 /// <summary>A person, an animal or a thing on the map. Some wander inside their areas, some walk their rounds, most just stand.</summary>
-public sealed class NPCController : Component
+public sealed partial class NPCController : Component
 {
     /// <summary>Where hidden people are: nothing touches them there.</summary>
     public static readonly Rect Nowhere = new(-99999, 99999, 0, 0);
@@ -35,7 +35,7 @@ public sealed class NPCController : Component
     public bool IsMoving => _target != null;
 
     /// <summary>Whether he stands in the way of the party, which the way search must know.</summary>
-    public bool BlocksParty => _active && Data.m_coll_player;
+    public bool BlocksParty => _active && Collides && Data.m_coll_player;
 
     /// <summary>Hidden people neither move nor block.</summary>
     public bool IsActive
@@ -75,6 +75,7 @@ public sealed class NPCController : Component
         layers.RemoveList(Object);
         layers.EntryList(Object, Graphic.Renderer!, data.m_layer_type, data.m_layer_order, data.m_layer_priority);
 
+        Speed = data.m_move_ctrl?.m_speed ?? 1;
         _target = null;
         _previous = Place;
         _restUntil = 0;
@@ -83,7 +84,7 @@ public sealed class NPCController : Component
         _routeIndex = Array.IndexOf(_route, _route.DefaultIfEmpty().MinBy(point => Vector2.Distance(point, Place)));
     }
 
-    public bool Overlaps(Rect box, bool hiddenToo = false) => Data.m_coll_player && (_active || hiddenToo) && box.Overlaps(RectangleAt(Place, hiddenToo));
+    public bool Overlaps(Rect box, bool hiddenToo = false) => Collides && Data.m_coll_player && (_active || hiddenToo) && box.Overlaps(RectangleAt(Place, hiddenToo));
 
     /// <summary>Walks to a place for a script, whatever he does otherwise.</summary>
     public void Move_SetTargetPosition(Vector2 place, ePlayDir? facing = null)
@@ -114,7 +115,7 @@ public sealed class NPCController : Component
     void WalkTo(Vector2 target)
     {
         var direction = target == Place ? Vector2.Zero : Vector2.Normalize(target - Place);
-        var next = Place + direction * (Data.m_move_ctrl?.m_speed ?? 1) * Engine.Current.Time.Delta;
+        var next = Place + direction * Speed * Engine.Current.Time.Delta;
         var arrivedX = MainPlayerController.HasArrived(next.X, target.X, direction.X);
         var arrivedY = MainPlayerController.HasArrived(next.Y, target.Y, direction.Y);
         Object.Position = new Vector3(arrivedX ? target.X : next.X, arrivedY ? target.Y : next.Y, 0);
@@ -124,7 +125,7 @@ public sealed class NPCController : Component
             if (_route.Length > 0)
                 _routeIndex = (_routeIndex + 1) % _route.Length;
         }
-        if ((Data.m_coll_map || Data.m_coll_player) && IsBlocked(Place, _previous))
+        if (Collides && IsBlocked(Place, _previous))
         {
             Object.Position = new Vector3(_previous, 0);
             Move_Stop(rest: true, idle: Data.m_move_ctrl?.m_interval_max > 0);

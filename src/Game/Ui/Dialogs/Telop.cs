@@ -20,14 +20,14 @@ public sealed class Telop : Dialog
 
     protected override void Build(UiRect screen)
     {
-        _window = screen.Box("window").Window();
+        _window = screen.Box("window").Pin(0, 0).Window();
         _text = _window.Box("text").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin).Text("");
         var mark = _window.Box("tap_img").Sign("tap_next");
         mark.Pin(1, 0).At(-24, 20);
         _tapMark = mark.Object.Get<Image>()!;
     }
 
-    /// <param name="_area">As shares of the screen; its position is the window's middle.</param>
+    /// <param name="_area">As shares of the screen, counted from its lower left corner.</param>
     /// <param name="_horizontal_align">0 left, 2 centre, else right.</param>
     /// <param name="_color">Null keeps the colour of the last one.</param>
     public void Telop_Show(string _text, Rect _area, Color? _color, bool _evt, int _horizontal_align)

@@ -1,0 +1,18 @@
+namespace Fernway.Scenario;
+
+/// <summary>Changes of map, and what a script opens over it.</summary>
+sealed class MapCommands : ICommands
+{
+    readonly SkippedCommands _others = new();
+
+    static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
+
+    public bool Run(EventSlot slot, Command command)
+    {
+        switch (command)
+        {
+            case Command.MAP_CHANGE: Field?.Load_RequestMapChange(slot.ReadText(), -1); return false;
+            default: return true;
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using static Fernway.Save.SaveDataManager;
+
+namespace Fernway.Scenario;
+
+/// <summary>Who belongs to the party, and the groups that it splits into for a while. On the map it shows after the next scene.</summary>
+sealed class PartyCommands(StagedScene scene) : ICommands
+{
+    static SaveDataManager Save => SaveDataManager.Instance;
+
+    public bool Run(EventSlot slot, Command command)
+    {
+        scene.m_party_changed = true;
+        switch (command)
+        {
+            case Command.PARTY_ADD or Command.PARTY_ADD_OVER:
+                Save.Party_Entry(slot.ReadShort(), command == Command.PARTY_ADD_OVER);
+                Save.Party_Align();
+                break;
+            case Command.PARTY_ADD_AT:
+                Save.Party_Entry(slot.ReadShort(), slot.ReadShort(), -1);
+                Save.Party_Align();
+                break;
+            case Command.PARTY_SWAP: Save.Party_ChangeNumber(slot.ReadShort(), slot.ReadShort()); break;
+            case Command.PARTY_REMOVE_AT: Save.Party_Release(slot.ReadShort()); break;
+            case Command.PARTY_REMOVE: Save.Party_ReleaseAtCharaID(slot.ReadShort()); break;
+            case Command.PARTY_JOIN: Save.Chara_NewEntry(slot.ReadShort()); break;
+            case Command.PARTY_LEAVE: Save.Chara_Release(slot.ReadShort(), removeEquipment: true); break;
+            case Command.PARTY_ACTIVE or Command.PARTY_INACTIVE: Save.Chara_SetActive(slot.ReadShort(), command == Command.PARTY_ACTIVE); break;
+            case Command.PARTY_LOCK or Command.PARTY_UNLOCK: Save.Chara_SetPartyLock(slot.ReadShort(), command == Command.PARTY_LOCK); break;
+            case Command.PARTY_LOCK_NOW: Save.Party_NowEntryCharaLock(); break;
+            case Command.PARTY_UNLOCK_ALL: Save.Chara_AllPartyLockRelease(); break;
+            case Command.PARTY_CHECK:
+                var inside = slot.ReadByte();
+                slot.JumpIf(Save.Party_SearchID(slot.ReadShort()), inside);
+                break;
+            case Command.PARTY_CHECK_AT:
+                var there = slot.ReadByte();
+                slot.JumpIf(Save.Party_CheckEntryChara(slot.ReadShort(), slot.ReadShort()) != -1, there);
+                break;
+            case Command.PARTY_TEMP_RESET: Save.Party_ResetTemp(); break;
+            case Command.PARTY_SET_A or Command.PARTY_SET_B or Command.PARTY_SET_C:
+                foreach (var chara in slot.ReadList())
+                    Save.Party_TempInitialize(command - Command.PARTY_SET_A + PARTY_KIND_SH_ID_TEMP_A, chara);
+                break;
+            case Command.PARTY_COPY_A or Command.PARTY_COPY_B or Command.PARTY_COPY_C:
+                Save.Party_TempCopy(command - Command.PARTY_COPY_A + PARTY_KIND_SH_ID_TEMP_A);
+                break;
+            case >= Command.PARTY_EDIT and <= Command.PARTY_EDIT_WAIT:
+                slot.NotThere("the party cannot be arranged yet");
+                return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Fernway.Scenario;
+
+/// <summary>Fades, and what the camera does. None of it is waited for.</summary>
+sealed class ScreenCommands(StagedScene scene) : ICommands
+{
+    readonly SkippedCommands _withoutCamera = new();
+
+    static FadeManager Fades => FadeManager.Instance;
+
+    public bool Run(EventSlot slot, Command command)
+    {
+        switch (command)
+        {
+            case Command.FAD_COLOR: Fades.SetFadeColor(((eColorList)slot.ReadShort()).GetColor()); return false;
+            case Command.FAD_SET_B_TIME: scene.m_fad_b_time = slot.ReadHundredths(); return false;
+            case Command.FAD_IN: Fades.FadeIn(slot.ReadHundredths()); return true;
+            case Command.FAD_OUT: Fades.FadeOut(slot.ReadHundredths()); return true;
+            case Command.FAD_IN_RANGE:
+                Fades.FadeIn(slot.ReadHundredths(), _min: slot.ReadHundredths(), _max: slot.ReadHundredths());
+                return true;
+            case Command.FAD_OUT_RANGE:
+                Fades.FadeOut(slot.ReadHundredths(), _min: slot.ReadHundredths(), _max: slot.ReadHundredths());
+                return true;
+            case >= Command.CAM_ZOOM and <= Command.CAM_MOVE_POSITION_2 when Camera.Main?.Get<MoveCamera>() is { } camera:
+                return Direct(camera, slot, command);
+            default:
+                _withoutCamera.Run(slot, command);
+                return true;
+        }
+    }
+
+    static bool Direct(MoveCamera camera, EventSlot slot, Command command)
+    {
+        switch (command)
+        {
+            case Command.CAM_TRACK_ON or Command.CAM_TRACK_OFF:
+                camera.TrackingEnabled = command == Command.CAM_TRACK_ON;
+                return false;
+            case Command.CAM_TRACK_CHARA:
+                var (kind, id) = (slot.ReadShort(), slot.ReadShort());
+                camera.TrackingTarget = kind == 0 ? CharacterManager.Instance.Leader?.Object : CharacterManager.Instance.NPC_Search(id)?.Object;
+                return false;
+            case Command.CAM_TRACK_LATE:
+                camera.TrackingLateTime = slot.ReadHundredths();
+                return false;
+            case Command.CAM_ZOOM:
+                camera.Run(Zoom(camera, slot.ReadHundredths(), slot.ReadHundredths()));
+                return true;
+            default:
+                camera.TrackingEnabled = false;
+                camera.Run(Glide(camera, slot.ReadPlace(), slot.ReadHundredths(), slowsDown: command == Command.CAM_MOVE_POSITION_2));
+                return true;
+        }
+    }
+
+    static IEnumerator Zoom(MoveCamera camera, float to, float seconds)
+    {
+        var (time, from) = (Engine.Current.Time, camera.Zoom);
+        for (var end = time.Now + seconds; time.Now < end;)
+        {
+            camera.Zoom = float.Lerp(to, from, Util.Remaining(end, time.Now, seconds));
+            yield return null;
+        }
+        camera.Zoom = to;
+    }
+
+    static IEnumerator Glide(MoveCamera camera, Vector2 to, float seconds, bool slowsDown)
+    {
+        var (time, from) = (Engine.Current.Time, camera.Place);
+        for (var end = time.Now + seconds; time.Now < end;)
+        {
+            var left = Util.Remaining(end, time.Now, seconds);
+            camera.LookAt(Vector2.Lerp(to, from, slowsDown ? left * left : left));
+            yield return null;
+        }
+        camera.LookAt(to);
+    }
+}

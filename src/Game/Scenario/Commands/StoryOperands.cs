@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Fernway.Scenario;
+
+/// <summary>How the commands of the story read what they need, and wait.</summary>
+static class StoryOperands
+{
+    /// <summary>A chip of the map, as the place where somebody stands on it.</summary>
+    public static Vector2 ReadPlace(this EventSlot slot) => Util_Game.ConvertGridToMapCoordinate(slot.ReadShort(), slot.ReadShort());
+
+    public static ePlayDir ReadDirection(this EventSlot slot) => (ePlayDir)slot.ReadShort();
+
+    /// <summary>A direction and a number of chips.</summary>
+    public static Vector2 ReadWay(this EventSlot slot) => slot.ReadDirection().GetVector() * slot.ReadShort() * Util_Game.ChipSize;
+
+    public static Vector2 ReadShift(this EventSlot slot) => new Vector2(slot.ReadHundredths(), slot.ReadHundredths()) * Util_Game.ChipSize;
+
+    /// <summary>A text with the names of the party in it.</summary>
+    public static string ReadWords(this EventSlot slot) => Util_Game.ConvertCharacterName(slot.ReadText());
+
+    public static string[] ReadWords(this EventSlot slot, int count)
+    {
+        var texts = new string[Math.Max(0, count)];
+        for (var i = 0; i < texts.Length; i++)
+            texts[i] = slot.ReadWords();
+        return texts;
+    }
+
+    /// <summary>Numbers up to a -1.</summary>
+    public static List<int> ReadList(this EventSlot slot)
+    {
+        var list = new List<int>();
+        for (int number; (number = slot.ReadShort()) != -1;)
+            list.Add(number);
+        return list;
+    }
+
+    public static int[] ReadCounted(this EventSlot slot)
+    {
+        var list = new int[Math.Max(0, (int)slot.ReadShort())];
+        for (var i = 0; i < list.Length; i++)
+            list[i] = slot.ReadShort();
+        return list;
+    }
+
+    /// <summary>The command comes again in the next frame as long as something holds; then the script goes on at once.</summary>
+    public static bool WaitWhile(this EventSlot slot, bool holds)
+    {
+        if (holds)
+            slot.Repeat();
+        return holds;
+    }
+
+    public static void JumpIf(this EventSlot slot, bool holds, int block)
+    {
+        if (holds)
+            slot.Jump(block);
+    }
+
+    /// <summary>Says in the log what a script asked for in vain. It goes on as if the player had done with it.</summary>
+    public static void NotThere(this EventSlot slot, string what) => Engine.Current.Device.Log($"{slot.File}, {slot.Eventer}: {what}.");
+}

@@ -1,0 +1,37 @@
+namespace Fernway.Scenario;
+
+/// <summary>Gives the scripts all that they can do, and tells the field and the battle who may act meanwhile.</summary>
+public static class Story
+{
+    public static void Join(SceneObject managers)
+    {
+        var balloons = managers.Add<HukidashiManager>();
+        var events = managers.Add<EventManager>();
+        var scene = new StagedScene(events);
+        var input = new TalkInput();
+
+        events.BalloonIsUp = () => balloons.CheckRegistered;
+        events.TextIsBeingRead = () => balloons.AnalyzingIsCheck;
+        events.UI_Proc = uiTouchCancel => input.Step(balloons, uiTouchCancel);
+        events.Finished += () =>
+        {
+            balloons.TextAnalysisEnd(true);
+            CharacterManager.InstanceOrNull?.ResetEmoHideKeep();
+        };
+        events.Abandoned += scene.Reset;
+        events.Abandoned += balloons.RemoveForciblyAll;
+
+        var screen = new ScreenCommands(scene);
+        var dialogs = new DialogCommands(events);
+        var sounds = new SoundCommands(events);
+        var game = new GameCommands(events);
+        events.Plug(CommandFamily.Bgm, CommandFamily.Talk, sounds);
+        events.Plug(CommandFamily.Talk, CommandFamily.Load, new TalkCommands(events));
+        events.Plug(CommandFamily.Select, CommandFamily.Fade, dialogs);
+        events.Plug(CommandFamily.Fade, CommandFamily.Chara, screen);
+        events.Plug(CommandFamily.Chara, CommandFamily.Map, new CharacterCommands(scene));
+        events.Plug(CommandFamily.Party, CommandFamily.Battle, new PartyCommands(scene));
+        events.Plug(CommandFamily.Data, CommandFamily.Player, game);
+        events.Plug(CommandFamily.Player, CommandFamily.Job, new LeaderCommands());
+    }
+}

@@ -35,7 +35,7 @@ sealed class Shortcut : Component
             return false;
         if (Place is not ["map" or "battle", var map, .. var where])
             return scenes.GetScene<TitleScene>() != null;
-        if (scenes.GetScene<MapScene>() != null || scenes.GetScene<BattleScene>() is { State: BattleState.TURN_COMMAND })
+        if (scenes.GetScene<MapScene>() != null || scenes.GetScene<BattleScene>() is { State: BattleState.TURN_COMMAND or BattleState.TURN_TUTORIAL })
             return true;
         if (scenes.GetScene<TitleScene>() == null || _onTheWay)
             return false;
@@ -54,6 +54,8 @@ sealed class Shortcut : Component
         save.Private_AllInitialize(keepTimeAndMaterials: false);
         save.Private_FirstPlaySetting();
         EventManager.Instance.Flags[ConstantName.FLAG_UNKNOWN_PLAYER_NAME] = false;
+        // The story's first battle explains itself.
+        EventManager.Instance.Flags[ConstantName.FLAG_TUTO_BTL] = battle != "30.1";
         var members = party is [var ids, ..] ? ids.Split(',').Select(int.Parse).ToArray() : [0, 1];
         foreach (var id in members)
         {

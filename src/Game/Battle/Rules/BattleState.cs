@@ -28,6 +28,7 @@ public enum BattleState
     TURN_QUEST_EFF_AFTER = 17,
     /// <summary>Passives that wait their turn.</summary>
     TURN_PSV_PROC = 18,
+    TURN_TUTORIAL = 19,
     TURN_CMD_PSV_NEXT = 21,
     /// <summary>Pictures are on their way.</summary>
     TURN_LOAD_SET = 40,

@@ -15,6 +15,9 @@ public sealed partial class BattleScene : BaseScene
 
     BattleState _next, _held = BattleState.None;
     double _buffPageTurned;
+    BattleTutorial? _tutorial;
+    ResultUIController? _result;
+    DefeatScreen? _defeat;
 
     public override eUserSceneKind SelfKind => eUserSceneKind.Battle;
 
@@ -39,6 +42,9 @@ public sealed partial class BattleScene : BaseScene
 
     /// <summary>The first commands of the battle are still to come.</summary>
     public bool m_cmd_first_proc { get; set; } = true;
+
+    /// <summary>How often the pages of lasting effects have turned.</summary>
+    public int BuffPages { get; private set; }
 
     public BattleState State
     {
@@ -149,7 +155,11 @@ public sealed partial class BattleScene : BaseScene
                 break;
             case BattleState.TURN_CMD_PREV:
                 Show.TurnView_ViewProc();
-                RequestTurnChange(BattleState.TURN_COMMAND);
+                _tutorial = BattleTutorial.IfDue(this);
+                RequestTurnChange(_tutorial != null ? BattleState.TURN_TUTORIAL : BattleState.TURN_COMMAND);
+                break;
+            case BattleState.TURN_TUTORIAL:
+                _tutorial!.Tuto_Update();
                 break;
             case BattleState.TURN_COMMAND:
                 Commands.TurnCommand();
@@ -182,9 +192,6 @@ public sealed partial class BattleScene : BaseScene
         }
     }
 
-    ResultUIController? _result;
-    DefeatScreen? _defeat;
-
     void Enter(BattleState turn)
     {
         State = turn;
@@ -212,6 +219,7 @@ public sealed partial class BattleScene : BaseScene
         if (now - _buffPageTurned < BuffPageTime * Speed.GetBtlSpeed())
             return;
         _buffPageTurned = now;
+        BuffPages++;
         foreach (var member in m_player_uis)
             member.Buffs.Buff_SpriteProc();
         foreach (var enemy in m_enemy_uis)

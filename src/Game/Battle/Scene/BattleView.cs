@@ -16,7 +16,7 @@ public sealed class BattleView
     readonly SceneObject _scene;
     readonly Camera _camera;
     readonly RawImage _background;
-    readonly UiRect _filter;
+    readonly UiRect _filter, _dark;
 
     public BattleView(SceneObject scene, BattleSceneObject settings, BattleSpeed speed)
     {
@@ -32,9 +32,10 @@ public sealed class BattleView
         _filter = Layer("filter", SortingLayers.BattleUnder).Box("back_filter").Fill().Fill(Color.Black.WithAlpha(0.35f));
         _filter.Object.Active = false;
 
-        var party = Layer("party", SortingLayers.BattleChara);
-        m_chara_img_space = party.Box("chara_img_space").Fill();
-        m_player_space = party.Box("player_space").Fill();
+        m_chara_img_space = Layer("chara_img_space", SortingLayers.BattleChara);
+        m_player_space = Layer("player_space", SortingLayers.BattleChara, order: 1);
+        _dark = Layer("dark", SortingLayers.BattleCommand).Box("filter").Fill().Fill(Kit.Shade);
+        _dark.Object.Active = false;
         m_eff_space = Layer("effects", SortingLayers.BattleViewData);
         Over = Layer("numbers", SortingLayers.BattleViewData, order: 10);
         Hud = Kit.Screen(scene, "Hud", 0, _ => { });
@@ -57,6 +58,15 @@ public sealed class BattleView
 
     public Vector2 FromMiddle(Vector2 world) => _camera.ToScreen(world) - Screen.Size / 2;
 
+    /// <summary>Where something is seen, in pixels from the lower left corner.</summary>
+    public Rect OnScreen(UiRect box)
+    {
+        var bounds = box.WorldBounds;
+        return box.Object.Above<Canvas>()!.Root.Kind == CanvasKind.Screen
+            ? bounds
+            : Rect.Between(_camera.ToScreen(bounds.Min), _camera.ToScreen(bounds.Max));
+    }
+
     public void BG_Set(Texture? picture)
     {
         _background.Texture = picture;
@@ -73,6 +83,16 @@ public sealed class BattleView
 
     /// <summary>Darkens everything behind those who may be chosen.</summary>
     public void BG_SetFilterEnable(bool on) => _filter.Object.Active = on;
+
+    /// <summary>Everything lies in the dark but what is known about the fighters.</summary>
+    public void LiftPanels(bool on)
+    {
+        _dark.Object.Active = on;
+        m_player_space.Object.Get<Canvas>()!.Layer = on ? SortingLayers.BattleViewData : SortingLayers.BattleChara;
+        m_enemy_space.Object.Above<Canvas>()!.Layer = on ? SortingLayers.BattleViewData : SortingLayers.BattleEnemyUI;
+        var hud = Hud.Object.Get<CanvasGroup>()!;
+        (hud.Alpha, hud.TakesHits) = (on ? 0 : 1, !on);
+    }
 
     UiRect Moving(string name, int layer) => Layer(name, layer).Box("shakes").Sized(Screen.Width, Screen.Height)
         .Box("zooms").Sized(Screen.Width, Screen.Height);

@@ -15,7 +15,7 @@ public sealed class FlashManager : ManagerSingleton<FlashManager>
     readonly FlashSetting[] _settings =
     [
         new() { MinColor = Dimmed },
-        new() { MinColor = Dimmed, ProcTime = 0.2f },
+        new() { MinColor = new(0.84f, 0.84f, 0.84f), ProcTime = 0.3f },
     ];
     readonly List<Flashing> _flashing = [];
 

@@ -42,6 +42,7 @@ public static class GamePadController
 
     public static bool PUSH_CIRCLE_ONE() => Keys.WentDown(Circle);
     public static bool PUSH_CROSS_ONE() => Keys.WentDown(Cross);
+    public static bool PUSH_SQUARE_ONE() => Keys.WentDown(Square);
     public static bool PUSH_TRIANGLE_ONE() => Keys.WentDown(Triangle);
     public static bool PUSH_L1_ONE() => Keys.WentDown(L1);
     public static bool PUSH_R1_ONE() => Keys.WentDown(R1);

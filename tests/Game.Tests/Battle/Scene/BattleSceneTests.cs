@@ -1,3 +1,4 @@
+using Fernway.Debug;
 using Fernway.Menus;
 using Fernway.Roads;
 using static Fernway.Save.SaveDataManager;
@@ -93,6 +94,33 @@ public sealed class BattleSceneTests : IDisposable
         var member = Battle.Rules.m_player_datas[0];
         Assert.Equal(member.m_hp_max, member.m_hp);
         Assert.Equal(member.m_hp_max, Battle.HudOf(member).Hp.Value);
+    }
+
+    [Fact]
+    public void The_first_battle_explains_itself_once()
+    {
+        GameStart.Begin(_engine, debug: "battle 30.1");
+        WaitFor(BattleState.TURN_TUTORIAL);
+        for (var lesson = 0; lesson < 3; lesson++)
+        {
+            _player.Wait(4);
+            Press(Keys.Enter);
+        }
+        WaitFor(BattleState.TURN_COMMAND);
+        Assert.Null(BattleTutorial.IfDue(Battle!));
+    }
+
+    [Fact]
+    public void A_frame_that_waits_for_a_command_allocates_nothing()
+    {
+        Begin("2.1 0,1,2,8 5");
+        // The tool of the development start is no part of the game.
+        DebugManager.Instance.Get<DebugGui>()!.Destroy();
+        DebugManager.Instance.Destroy();
+        _player.Wait(5);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _player.Wait(0.5);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     [Fact]

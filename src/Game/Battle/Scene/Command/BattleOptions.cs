@@ -4,7 +4,7 @@ using static Fernway.Ui.GamePadController;
 namespace Fernway.Battle;
 
 /// <summary>
-/// The buttons in the upper corner: speed and auto, which can be changed while the battle runs, and escape. Under auto the player can
+/// The buttons in the upper corner: speed and auto, which can be changed while the battle runs, a closer look, and escape. Under auto the player can
 /// point out an enemy whom everybody shall attack.
 /// </summary>
 public sealed class BattleOptions
@@ -14,7 +14,7 @@ public sealed class BattleOptions
 
     readonly BattleScene _scene;
     readonly CanvasGroup m_cmd_opt_group;
-    readonly ButtonDownAnimation m_cmd_speed_btn, m_cmd_auto_btn, m_cmd_esc_btn;
+    readonly ButtonDownAnimation m_cmd_speed_btn, m_cmd_auto_btn, m_cmd_situation_btn, m_cmd_esc_btn;
     readonly Image _speedSign, _autoSign;
     readonly ButtonDarkState[] _lights;
     readonly UiRect m_auto_label;
@@ -27,13 +27,14 @@ public sealed class BattleOptions
     {
         _scene = scene;
         var screen = scene.View.Hud;
-        var space = screen.Box("option_space").Sized(Pitch * 3, Size);
+        var space = screen.Box("option_space").Sized(Pitch * 4, Size);
         space.Pin(1, 1).At(-24, -16);
         m_cmd_opt_group = space.Object.Add(new CanvasGroup { Alpha = 0 });
         (m_cmd_speed_btn, _speedSign) = Add(0, eButtonUniqueType.Battle_Option_Speed, "speed_0", ConstantName.SE_CURSOR_MOVE);
         (m_cmd_auto_btn, _autoSign) = Add(1, eButtonUniqueType.Battle_Option_Auto, "auto_0", -1);
-        (m_cmd_esc_btn, _) = Add(2, eButtonUniqueType.Battle_Option_Escape, "escape", ConstantName.SE_CURSOR_CONFIRM);
-        _lights = [.. new[] { m_cmd_speed_btn, m_cmd_auto_btn, m_cmd_esc_btn }.Select(button => button.Object.Add<ButtonDarkState>())];
+        (m_cmd_situation_btn, _) = Add(2, eButtonUniqueType.Battle_Situation, "situation", ConstantName.SE_CURSOR_CONFIRM);
+        (m_cmd_esc_btn, _) = Add(3, eButtonUniqueType.Battle_Option_Escape, "escape", ConstantName.SE_CURSOR_CONFIRM);
+        _lights = [.. new[] { m_cmd_speed_btn, m_cmd_auto_btn, m_cmd_situation_btn, m_cmd_esc_btn }.Select(button => button.Object.Add<ButtonDarkState>())];
 
         m_auto_label = screen.Box("auto_label").Sized(400, 76);
         m_auto_label.Pin(0.5f, 1).At(0, -150);
@@ -56,8 +57,10 @@ public sealed class BattleOptions
 
     public float Alpha { set => m_cmd_opt_group.Alpha = value; }
 
-    /// <summary>There is a time for escapes: while commands are given.</summary>
-    public bool CanEscape { set => m_cmd_esc_btn.Object.Active = value; }
+    public SceneObject SituationButton => m_cmd_situation_btn.Object;
+
+    /// <summary>There is a time to look around or to run away: while commands are given.</summary>
+    public bool Commanding { set => m_cmd_situation_btn.Object.Active = m_cmd_esc_btn.Object.Active = value; }
 
     public bool Dark
     {

@@ -12,6 +12,7 @@ public sealed class CommandPhase
     readonly BattleScene _scene;
     readonly EscapeWindow _escape;
     readonly SkillWindow _skills;
+    readonly SituationUIController _situation;
     int m_cmd_sel_player_kind, m_cmd_player_sel_first_index;
     eCommand m_cmd_sel_kind;
 
@@ -22,6 +23,7 @@ public sealed class CommandPhase
         Targets = new TargetSelection(scene, this);
         _escape = new EscapeWindow(scene);
         _skills = new SkillWindow(scene, this);
+        _situation = new SituationUIController(scene);
     }
 
     public CommandWindow Window { get; }
@@ -77,7 +79,7 @@ public sealed class CommandPhase
             ResizeParty(small: false);
         _scene.Queue.Do(() =>
         {
-            _scene.Options.CanEscape = true;
+            _scene.Options.Commanding = true;
             MemberHud.SelectStateOn();
         });
         UIManager.Instance.SetEventSystemEnable(true);
@@ -88,7 +90,7 @@ public sealed class CommandPhase
     public void TurnCommand()
     {
         Window.Interactable = true;
-        if (_skills.MainProc() || _escape.Esc_InputProc())
+        if (_skills.MainProc() || _escape.Esc_InputProc() || _situation.InputProc())
             return;
         _scene.Options.Step(commanding: true);
         if (_scene.Rules.Auto.m_auto_mode != AutoMode.Off)
@@ -102,6 +104,9 @@ public sealed class CommandPhase
         {
             case eButtonUniqueType.Menu_Back when CanGoBack:
                 GoBack();
+                break;
+            case eButtonUniqueType.Battle_Situation:
+                _situation.ProcStart();
                 break;
             case eButtonUniqueType.Battle_Option_Escape:
                 _escape.Open();
@@ -143,6 +148,8 @@ public sealed class CommandPhase
             UIManager.RequestBtnClick(Window[m_cmd_sel_kind]);
         if (PUSH_CROSS_ONE())
             UIManager.RequestBtnClick(CanGoBack ? Window.BackButton.Object : _scene.Options.EscapeButton);
+        if (PUSH_SQUARE_ONE())
+            UIManager.RequestBtnClick(_scene.Options.SituationButton);
         if (PUSH_R1_ONE())
             UIManager.RequestBtnClick(_scene.Options.EscapeButton);
     }
@@ -257,7 +264,7 @@ public sealed class CommandPhase
     {
         _scene.Queue.Do(() =>
         {
-            _scene.Options.CanEscape = false;
+            _scene.Options.Commanding = false;
             foreach (var member in _scene.m_player_uis)
             {
                 member.SetActionWindow("");

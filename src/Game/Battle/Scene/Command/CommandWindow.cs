@@ -69,7 +69,7 @@ public sealed class CommandWindow
         {
             var button = m_cmd_btns[i].Button.Get<Button>()!;
             if (i == (int)command)
-                flash.AddBtn(button, button.Target!, eFlashType.Default);
+                flash.AddBtn(button, button.Target!, eFlashType.Fast);
             else
                 flash.RemoveBtn(button, false);
         }

@@ -9,7 +9,8 @@ public sealed class BuffIcons
     const float Size = 45, Pitch = 48;
 
     readonly BaseData _fighter;
-    readonly (Image Icon, Label Turn)[] _slots = new (Image, Label)[BUFF_LENGTH];
+    readonly (Image Icon, Label Turn, Label Name)[] _slots = new (Image, Label, Label)[BUFF_LENGTH];
+    bool m_buff_name_show;
     int m_buff_count, m_buff_page_count;
 
     /// <param name="box">The first icon lies at its left end.</param>
@@ -22,7 +23,10 @@ public sealed class BuffIcons
             slot.Pin(0, 0).At(i * Pitch, 0);
             var turn = slot.Box("turn").Sized(24, 24);
             turn.Pin(1, 0).At(4, -4);
-            _slots[i] = (slot.Object.Add<Image>(), turn.Text("", 24, Color.White).Outlined());
+            var name = slot.Box("name").Sized(0, Size);
+            name.Pin(0, 0.5f).At(Size + 8, 0);
+            _slots[i] = (slot.Object.Add<Image>(), turn.Text("", 24, Color.White).Outlined(),
+                name.Text("", Kit.TextSmall, Color.White, new(0, 0.5f)).Outlined());
         }
         Buff_Update();
     }
@@ -51,11 +55,21 @@ public sealed class BuffIcons
         Buff_Update();
     }
 
-    void Show((Image Icon, Label Turn) slot, eBuff buff)
+    /// <summary>Below each other with their names, or in a row without.</summary>
+    public void Buff_NameUpdate(bool names)
+    {
+        m_buff_name_show = names;
+        for (var i = 0; i < BUFF_LENGTH; i++)
+            _slots[i].Icon.Object.Rect.AnchoredPosition = names ? new(0, i * Pitch) : new(i * Pitch, 0);
+        Buff_Update();
+    }
+
+    void Show((Image Icon, Label Turn, Label Name) slot, eBuff buff)
     {
         slot.Icon.Object.Active = true;
         slot.Icon.Sprite = Skin.Current[$"buff_{buff.GetIconIndex()}"];
         var turns = _fighter.Buff_GetTurn(buff);
         slot.Turn.Text = turns > 0 ? $"{turns}" : "";
+        slot.Name.Text = m_buff_name_show ? buff.GetName() : "";
     }
 }

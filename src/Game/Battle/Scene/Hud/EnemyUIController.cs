@@ -9,6 +9,9 @@ public sealed class EnemyUIController : CharacterUIController
 {
     /// <summary>Where enemies stand, from the lower edge of the screen.</summary>
     const float Ground = 550;
+
+    /// <summary>What hangs over an enemy stays on the screen.</summary>
+    const float HighestSign = 950;
     const float Pitch = 320, OuterShift = 100, ENEMY_UI_POS_OFFSET_X = 25, ENEMY_UI_POS_OFFSET_Y = 74;
     const float QUEST_EFF_ALPHA_SPEED = 1.9f;
 
@@ -40,9 +43,10 @@ public sealed class EnemyUIController : CharacterUIController
         var height = graphic == null ? 0 : graphic.Pictures.Values.Max(static picture => picture[3]) * Scale + raised;
         m_effectCreateGuide = _place.Box("effects").Sized(0, 0).At(0, height / 2);
         m_actionViewCreateGuide = _place.Box("labels").Sized(0, 0).At(0, height * 0.6f);
-        m_cursor = Sign(Above("cursor", height + 60), "hand_down");
-        m_auto_target_icon = Sign(Above("auto_target", height + 60), "buff_30");
-        m_quest_icon = Sign(Above("quest", height + 60), "quest");
+        var above = Math.Min(height + 20, HighestSign - Ground - y);
+        m_cursor = Sign(Above("cursor", above), "hand_down");
+        m_auto_target_icon = Sign(Above("auto_target", above), "buff_30");
+        m_quest_icon = Sign(Above("quest", above), "quest");
         var area = _place.Box("tap").Sized(300, height + 90);
         area.Pin(0.5f, 0).At(0, -90);
         m_btn = TapArea(area, eButtonUniqueType.Battle_Enemy_0 + enemy.m_ctrl_index);

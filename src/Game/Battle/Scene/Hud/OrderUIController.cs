@@ -28,6 +28,7 @@ public sealed class OrderUIController
         var bar = view.Hud.Box("order").Sized(battle.All.Length * Pitch + 28, 92);
         bar.Pin(0, 1).At(20, -16);
         bar.DarkWindow();
+        Frame = bar;
         m_canvas = bar.Object.Add(new CanvasGroup { Alpha = 0 });
         _icons = [.. battle.All.Select(fighter =>
         {
@@ -39,6 +40,12 @@ public sealed class OrderUIController
         for (var i = 0; i < _icons.Length; i++)
             _icons[i].Box.AnchoredPosition = _icons[i].To = PlaceOf(i);
     }
+
+    /// <summary>The frame around all of them.</summary>
+    public UiRect Frame { get; }
+
+    /// <summary>Who stands, in the order of the row.</summary>
+    public List<BaseData> InOrder { get; } = [];
 
     public float Alpha { set => m_canvas.Alpha = value; }
 
@@ -67,6 +74,10 @@ public sealed class OrderUIController
             _icons[i].From = _icons[i].Box.AnchoredPosition;
             _icons[i].To = PlaceOf(place);
         }
+        InOrder.Clear();
+        foreach (var icon in _icons.OrderBy(static icon => icon.To.X))
+            if (icon.Key > Nobody)
+                InOrder.Add(_battle.All[Array.IndexOf(_icons, icon)]);
         _move?.Stop();
         _move = _clock.Run(Slide(_clock.Speed.GetBtlSpeed() * 0.5f));
     }
@@ -87,6 +98,6 @@ public sealed class OrderUIController
 
     static Vector2 PlaceOf(int place) => new(16 + place * Pitch, 0);
 
-    static string PictureOf(BaseData fighter) =>
+    public static string PictureOf(BaseData fighter) =>
         fighter.m_self_player ? $"face_{fighter.m_self_id}" : fighter.m_self_boss ? "order_boss" : "order_enemy";
 }

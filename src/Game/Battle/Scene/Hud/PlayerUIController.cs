@@ -16,7 +16,8 @@ public sealed class PlayerUIController : CharacterUIController
     readonly BattleSceneObject _settings;
     readonly UiRect _panel, _stand, _portrait;
     readonly Image m_chara_img, m_sp_gauge_bar;
-    readonly Label m_hp_text, m_sp_text, m_action_text;
+    readonly Label m_hp_text, m_sp_text, m_action_text, _attack, _guard;
+    readonly SceneObject m_hp_space, m_situation_space;
     readonly float _home;
     int _maxShown = -1, _hpShown = -1;
     bool m_small, m_extend_on, m_dark_enable;
@@ -40,12 +41,19 @@ public sealed class PlayerUIController : CharacterUIController
         Line("name", 64, 12, 190).Text(member.m_self_name, Kit.TextSmall, alignment: new(0, 0.5f));
         Line("level", 244, 12, 84).Text($"Lv{member.m_level}", 24, alignment: new(1, 0.5f));
 
-        Line("hp_name", 20, 56, 40).Text(LocaleTextNames.UTIL_HP_ID, 24, Kit.Green, new(0, 0.5f));
-        Hp = new HpGauge(Line("hp_gauge", 62, 60, 116, 28), member);
-        m_hp_text = Line("hp", 180, 56, 148).Text("", 26, alignment: new(1, 0.5f));
-        Line("sp_name", 20, 96, 40).Text(LocaleTextNames.UTIL_SP_ID, 24, Kit.Blue, new(0, 0.5f));
-        m_sp_gauge_bar = Line("sp_gauge", 62, 100, 192, 28).Gauge("gauge_sp");
-        m_sp_text = Line("sp", 256, 96, 72).Text("", 26, alignment: new(1, 0.5f));
+        m_hp_space = _panel.Box("hp_space").Fill().Object;
+        Line("hp_name", 20, 56, 40, parent: m_hp_space).Text(LocaleTextNames.UTIL_HP_ID, 24, Kit.Green, new(0, 0.5f));
+        Hp = new HpGauge(Line("hp_gauge", 62, 60, 116, 28, parent: m_hp_space), member);
+        m_hp_text = Line("hp", 180, 56, 148, parent: m_hp_space).Text("", 26, alignment: new(1, 0.5f));
+        Line("sp_name", 20, 96, 40, parent: m_hp_space).Text(LocaleTextNames.UTIL_SP_ID, 24, Kit.Blue, new(0, 0.5f));
+        SpGauge = Line("sp_gauge", 62, 100, 192, 28, parent: m_hp_space);
+        m_sp_gauge_bar = SpGauge.Gauge("gauge_sp");
+        m_sp_text = Line("sp", 256, 96, 72, parent: m_hp_space).Text("", 26, alignment: new(1, 0.5f));
+
+        m_situation_space = _panel.Box("situation_space").Fill().Object;
+        m_situation_space.Active = false;
+        _attack = Value("at", 56, LocaleTextNames.UTIL_ATTACK_ID);
+        _guard = Value("df", 96, LocaleTextNames.UTIL_GUARD_ID);
 
         var buffs = _panel.Box("buffs").Sized(0, 0);
         buffs.Pin(0, 1).At(10, 4);
@@ -84,8 +92,8 @@ public sealed class PlayerUIController : CharacterUIController
         }
     }
 
-    /// <summary>Where the tutorial and SP numbers point.</summary>
-    public Vector3 Sp_GetNumberCreatePosition() => m_sp_gauge_bar.Object.WorldPosition;
+    /// <summary>SP numbers appear there.</summary>
+    public UiRect SpGauge { get; }
 
     public override void Hp_SetNowValue(int value, int from, int to)
     {
@@ -102,6 +110,23 @@ public sealed class PlayerUIController : CharacterUIController
     {
         m_sp_gauge_bar.Filled = Fighter.m_sp_max > 0 ? (float)sp / Fighter.m_sp_max : 0;
         m_sp_text.Text = $"{sp}";
+    }
+
+    /// <summary>Attack and defence as they are now, in place of HP and SP. What is raised is red, what is lowered blue.</summary>
+    public void PlayerStatusSwitch(bool status)
+    {
+        m_hp_space.Active = !status;
+        m_situation_space.Active = status;
+        if (!status)
+            return;
+        Show(_attack, Fighter.Status_GetAttackValue(), Fighter.m_attack_default);
+        Show(_guard, Fighter.Status_GetGuardValue(), Fighter.m_guard_default);
+
+        static void Show(Label label, int value, int usual)
+        {
+            label.Text = $"{value}";
+            label.Color = value > usual ? Kit.Red : value < usual ? Kit.Blue : Kit.Ink;
+        }
     }
 
     /// <summary>What the member is going to do; "" hides it.</summary>
@@ -154,7 +179,7 @@ public sealed class PlayerUIController : CharacterUIController
         SetScale(m_small ? _settings.PlayerUISmallScale : 1);
         var flash = FlashManager.InstanceOrNull;
         if (m_extend_on && !m_dark_enable)
-            flash?.AddImg(m_chara_img, eFlashType.Default);
+            flash?.AddImg(m_chara_img, eFlashType.Fast);
         else
         {
             flash?.RemoveImg(m_chara_img);
@@ -165,9 +190,15 @@ public sealed class PlayerUIController : CharacterUIController
     void SetScale(float scale) =>
         _portrait.Object.Scale = new Vector2(scale + (m_extend_on ? _settings.PlayerUISelectScale - 1 : 0));
 
-    UiRect Line(string name, float x, float down, float width, float height = 36)
+    Label Value(string name, float down, int title)
     {
-        var line = _panel.Box(name).Sized(width, height);
+        Line(name, 24, down, 160, parent: m_situation_space).Text(title, Kit.TextSmall, alignment: new(0, 0.5f));
+        return Line(name, 190, down, 134, parent: m_situation_space).Text("", Kit.TextSmall, alignment: new(1, 0.5f));
+    }
+
+    UiRect Line(string name, float x, float down, float width, float height = 36, SceneObject? parent = null)
+    {
+        var line = (parent?.Rect ?? _panel).Box(name).Sized(width, height);
         return line.Pin(0, 1).At(x, -down);
     }
 }

@@ -33,12 +33,7 @@ public sealed class CharaLayerManager : ManagerSingleton<CharaLayerManager>
     {
         if (_entries.Exists(e => e.Object == owner))
             return true;
-        renderer.Layer = type switch
-        {
-            eLayerType.Overlay => SortingLayers.MapOverlay,
-            eLayerType.Ground => SortingLayers.MapUnder,
-            _ => SortingLayers.Default,
-        };
+        renderer.Layer = GetSortingLayerID(type);
         if (type != eLayerType.Default)
         {
             renderer.Order = order;
@@ -47,6 +42,13 @@ public sealed class CharaLayerManager : ManagerSingleton<CharaLayerManager>
         _entries.Add(new Entry(owner, renderer, priority));
         return true;
     }
+
+    public static int GetSortingLayerID(eLayerType type) => type switch
+    {
+        eLayerType.Overlay => SortingLayers.MapOverlay,
+        eLayerType.Ground => SortingLayers.MapUnder,
+        _ => SortingLayers.Default,
+    };
 
     public void RemoveList(SceneObject owner) => _entries.RemoveAll(e => e.Object == owner);
 

@@ -22,6 +22,7 @@ public sealed class InitScene : BaseScene
         root => root.Add<CharaLayerManager>(),
         root => root.Add<FlashManager>(),
         root => root.Add<MaterialManager>(),
+        root => root.Add<ShaderBinderManager>(),
     ];
 
     public override eUserSceneKind SelfKind => eUserSceneKind.Init;
@@ -74,7 +75,7 @@ public sealed class InitScene : BaseScene
         // A shader is compiled when it is first drawn with: here, and not in the middle of a fade.
         var canvas = Kit.Screen(null, "Shaders", 0, _ => { });
         var dot = canvas.Box("dot").Sized(1, 1).Object.Add<Image>();
-        foreach (var shader in (Shader[])[Shader.Grey, Shader.Wipe])
+        foreach (var shader in (Shader[])[Shader.Grey, Shader.Wipe, .. GameShaders.All])
         {
             dot.Material = new Material(shader);
             yield return false;

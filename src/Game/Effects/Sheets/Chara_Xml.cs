@@ -39,6 +39,9 @@ public sealed partial class Chara_Xml : Chara_GraphicInterface
     public override eFixActionType Action => m_prev_fix_action;
     public override Renderer? Renderer => Ctrl?.Get<SheetRenderer>();
 
+    /// <summary>Seen, and with his feet on the ground: he throws a shadow.</summary>
+    public bool StandsOnGround => m_shadow is { Live: true };
+
     /// <summary>Takes a sheet and shows one of its animations.</summary>
     public void Initialize(XmlAnim_Data data, int number = 0, float speed = 1)
     {

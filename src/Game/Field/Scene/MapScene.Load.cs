@@ -110,6 +110,7 @@ public sealed partial class MapScene
         FieldTileMap.Instance.AnimationOff = slow;
         FieldTileMap.Instance.LoadMap(grid);
         _camera.Get<Camera>()!.RenderSize = slow ? LowResolution : Screen.Size;
+        Light.Load(UserCacheManager.Instance.m_map_id);
     }
 
     void Load_Player()
@@ -174,6 +175,9 @@ public sealed partial class MapScene
         if (sheets[TreasureController.Sheet] is { } chests)
             foreach (var chest in ChestsHere())
                 space.Add($"{chest}").Add<TreasureController>().Register(chest, chests);
+        if (!EventManager.Instance.Flags[ConstantName.FLAG_EDIT_CANCEL])
+            foreach (var row in LoadDataManager.Instance.ImgEff_GetRows(UserCacheManager.Instance.m_map_id))
+                space.Add($"Image effect {row}").Add<ImgEffController>().Register(row);
     }
 
     static IEnumerable<IChest> ChestsHere()

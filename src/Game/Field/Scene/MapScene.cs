@@ -20,6 +20,7 @@ public sealed partial class MapScene : BaseScene
 
     public MapUi Ui { get; private set; } = null!;
     public MapCaption Caption { get; private set; } = null!;
+    public PostEffectLight Light { get; private set; } = null!;
 
     protected override void Created()
     {
@@ -32,6 +33,7 @@ public sealed partial class MapScene : BaseScene
         var camera = Object.Add("Camera");
         camera.Position = new Vector3(0, 0, -10);
         _camera = camera.Add<MoveCamera>();
+        Light = camera.Add<PostEffectLight>();
     }
 
     protected override void Destroyed()

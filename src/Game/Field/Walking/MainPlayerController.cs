@@ -24,6 +24,9 @@ public sealed partial class MainPlayerController : BaseCharacterController
     /// <summary>Without, he walks through everything.</summary>
     public bool Collides { get; set; } = true;
 
+    /// <summary>Where he holds his lamp.</summary>
+    public Vector2 Hand => Place + Graphic.Direction.GetVector() * 0.2f + new Vector2(0, 0.12f);
+
     /// <summary>One frame of walking: turns, goes, and takes the party along.</summary>
     public void Move(Vector2 direction, bool dash)
     {

@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Engine2D;
 using Fernway.Desktop;
 using Fernway.Desktop.Drawing;
+using Fernway.Effects;
 using Raylib_cs;
 using Color = Engine2D.Color;
 using Material = Engine2D.Material;
@@ -73,6 +74,22 @@ public sealed partial class DrawingTests : IDisposable
         Square(1, black, material: empty);
         Square(2, black, material: full);
         Assert.Equal([(255, 255, 0), (0, 0, 0), (255, 255, 0)], Draw());
+    }
+
+    [Fact]
+    public void A_lamp_lights_the_night_around_it_and_the_brightest_things_glow()
+    {
+        var night = new Material(GameShaders.All[(int)ShaderBinderID.PostDarkness]);
+        night.Set("_LightPos_1", new System.Numerics.Vector2(Side / 2));
+        night.Set("_LightRange_1", (float)Side);
+        var grey = Plain(100, 100, 100);
+        Square(0, grey, material: night);
+        Square(1, grey, material: night);
+        Square(2, White, material: night);
+        var colors = Draw();
+        Assert.Equal((108, 100, 88), colors[0]);
+        Assert.Equal((27, 33, 45), colors[1]);
+        Assert.InRange(colors[2].Item1, 150, 220);
     }
 
     [Fact]

@@ -19,7 +19,11 @@ public static class GameStart
             field.MapChangeWanted += exit => FieldRoad.ChangeMap(field, exit);
             field.TitleWanted += FieldRoad.ReturnToTitle;
             field.BattleWanted += BattleRoad.Enter;
-        }, static field => field.Add<TreasureUIController>());
+        }, static field =>
+        {
+            field.Add<TreasureUIController>();
+            field.Add<ShopUIController>();
+        });
         Register<BattleScene>(eUserSceneKind.Battle, battle => battle.Left += BattleRoad.Leave);
         UserSceneManager.Instance.ChangeScene(debug != null ? eUserSceneKind.Debug : eUserSceneKind.Logo);
 

@@ -1,8 +1,8 @@
 namespace Fernway.Roads;
 
 /// <summary>
-/// Takes a development start straight to a place: "title", "map NAME [X,Y [ZOOM]]", or "battle GROUP.ID [MEMBERS [LEVEL]]". Once there it
-/// says so in the log, for whoever waits to take a picture.
+/// Takes a development start straight to a place: "title", "map NAME [X,Y [ZOOM]]", "battle GROUP.ID [MEMBERS [LEVEL]]", or to a
+/// screen over the field: "shop ID". Once there it says so in the log, for whoever waits to take a picture.
 /// </summary>
 sealed class Shortcut : Component
 {
@@ -10,7 +10,7 @@ sealed class Shortcut : Component
     const double Settling = 1;
 
     double _arrived;
-    bool _onTheWay, _told;
+    bool _onTheWay, _opened, _told;
 
     public required string[] Place { get; init; }
 
@@ -33,9 +33,15 @@ sealed class Shortcut : Component
         var scenes = UserSceneManager.Instance;
         if (scenes.IsNowLoadingProc || FadeManager.InstanceOrNull is not { } fades || fades.CheckNowFadeProc())
             return false;
-        if (Place is not ["map" or "battle", var map, .. var where])
+        if (Place is not ["map" or "battle" or "shop", var map, .. var where])
             return scenes.GetScene<TitleScene>() != null;
-        if (scenes.GetScene<MapScene>() != null || scenes.GetScene<BattleScene>() is { State: BattleState.TURN_COMMAND or BattleState.TURN_TUTORIAL })
+        if (scenes.GetScene<MapScene>() is { } field)
+        {
+            if (Place[0] == "shop" && !_opened)
+                ScreenShortcut.Open(Place, field);
+            return _opened = true;
+        }
+        if (scenes.GetScene<BattleScene>() is { State: BattleState.TURN_COMMAND or BattleState.TURN_TUTORIAL })
             return true;
         if (scenes.GetScene<TitleScene>() == null || _onTheWay)
             return false;
@@ -43,7 +49,7 @@ sealed class Shortcut : Component
         if (Place[0] == "battle")
             Fight(map, where);
         else
-            LoadingManager.Instance.LoadStart(() => GoTo(map, where), steps: 12);
+            LoadingManager.Instance.LoadStart(() => GoTo(Place[0] == "map" ? map : ConstantName.MAP_FIRST_NAME, where), steps: 12);
         return false;
     }
 

@@ -17,6 +17,11 @@ public sealed partial class MapScene
     /// <summary>The party got something, to be shown. The number is the row of equipment that is stronger than usual, else -1.</summary>
     public event Action<Reward, int>? RewardGot;
 
+    /// <summary>Somebody shows what he has to sell: the shop's id.</summary>
+    public event Action<int>? ShopOpened;
+
+    public void OpenShop(int id) => ShopOpened?.Invoke(id);
+
     public void GiveReward(Reward reward) => RewardGot?.Invoke(reward, reward.Give());
 
     void Turn()

@@ -12,6 +12,10 @@ sealed class MapCommands : ICommands
         switch (command)
         {
             case Command.MAP_CHANGE: Field?.Load_RequestMapChange(slot.ReadText(), -1); return false;
+            case Command.MAP_SHOP:
+                var shop = slot.ReadShort();
+                Field?.OpenShop(shop);
+                return false;
             default: return true;
         }
     }

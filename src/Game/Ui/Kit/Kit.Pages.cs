@@ -13,6 +13,21 @@ public static partial class Kit
     /// <summary>Everything below it on a page begins here.</summary>
     public const float PageTop = 24 + HeaderHeight + Gap;
 
+    /// <summary>The two windows of a page with a list: below tabs, as high as the page.</summary>
+    const float PaneWidth = 880, PaneHeight = 850, PaneSide = 60, PaneTop = PageTop + TabRow.Height - 6;
+
+    /// <summary>The window of a list, at the left.</summary>
+    public static UiRect ListPane(this UiRect screen) =>
+        screen.Box("left_ui").Pin(0, 1).At(PaneSide, -PaneTop).Sized(PaneWidth, PaneHeight).Window();
+
+    /// <summary>The window beside it, which tells more about the chosen entry.</summary>
+    public static UiRect DetailPane(this UiRect screen, float height = PaneHeight) =>
+        screen.Box("right_ui").Pin(1, 1).At(-PaneSide, -PaneTop).Sized(PaneWidth, height).Window();
+
+    /// <summary>The place for the tabs of the list.</summary>
+    public static UiRect ListTabs(this UiRect screen) =>
+        screen.Box("tab_space").Pin(0, 1).At(PaneSide + 30, -PageTop).Sized(PaneWidth - 60, TabRow.Height);
+
     /// <summary>The top of a page: the way back, and what the page is about.</summary>
     public static (ButtonController Back, Label Title) Header(this UiRect screen, string title = "")
     {

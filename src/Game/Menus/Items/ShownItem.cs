@@ -1,0 +1,110 @@
+using static Fernway.Save.SaveDataManager;
+using static Fernway.Script.LoadDataManager;
+using static Fernway.Script.LocaleTextNames;
+
+namespace Fernway.Menus;
+
+/// <summary>
+/// An item as all screens speak of it: a row of the inventory, or what the tables say when nobody owns it yet, as in a shop.
+/// </summary>
+/// <param name="Kind">Of the inventory.</param>
+/// <param name="Row">Of the inventory; -1 when it is not owned. Of a material it is the same as <paramref name="Data"/>.</param>
+/// <param name="Data">The row of the kind's table; -1 for nothing.</param>
+public readonly record struct ShownItem(int Kind, int Row, int Data)
+{
+    public static readonly ShownItem None = new(-1, -1, -1);
+
+    static SaveDataManager Save => SaveDataManager.Instance;
+    static LoadDataManager Tables => LoadDataManager.Instance;
+
+    public static ShownItem Owned(int kind, int row) => new(kind, row, Save.Item_GetDataListIndex(kind, row));
+
+    /// <summary>By item id.</summary>
+    public static ShownItem Offered(int id)
+    {
+        var (kind, data) = (Item_GetKindAtID(id), LoadDataManager.Item_GetID(id));
+        return new(kind, kind == ITEM_KIND_MATERIAL ? data : -1, data);
+    }
+
+    /// <summary>As if it had been strengthened once more.</summary>
+    public bool AtNextLevel { get; init; }
+
+    public bool Exists => Data != -1;
+    public bool IsEquipment => Kind is >= ITEM_KIND_WEAPON and <= ITEM_KIND_RING;
+    public bool IsMaterial => Kind == ITEM_KIND_MATERIAL;
+
+    /// <summary>From 0 to 5.</summary>
+    public int Strength => IsEquipment && Row != -1 ? Math.Max(Save.Item_GetStrengthLevel(Kind, Row, AtNextLevel), 0) : 0;
+
+    /// <summary>How many of a material the party owns.</summary>
+    public int Count => IsMaterial ? Save.Items.m_mat_sh[Row, MAT_SH_COUNT] : 0;
+
+    public int Icon => !Exists ? -1 : Kind switch
+    {
+        ITEM_KIND_SKILL => Tables.m_psv_i[Data, PSV_I_ICON_ID],
+        ITEM_KIND_MATERIAL => Tables.m_mat_i[Data, MAT_I_ICON_ID],
+        _ => Tables.m_equip_i[Kind][Data, EQUIP_I_ICON_ID],
+    };
+
+    /// <summary>Its place in all lists; -1 keeps it out of them.</summary>
+    public int Album => !Exists ? -1 : Kind switch
+    {
+        ITEM_KIND_SKILL => Tables.m_psv_i[Data, PSV_I_ALBUM_ID],
+        ITEM_KIND_MATERIAL => Tables.m_mat_i[Data, MAT_I_ALBUM_ID],
+        _ => Tables.m_equip_i[Kind][Data, EQUIP_I_ALBUM_ID],
+    };
+
+    /// <summary>Decides who can wear it.</summary>
+    public int Category => Tables.Equip_GetCategory(Kind, Data);
+
+    public string Name => !Exists ? "" : Kind switch
+    {
+        ITEM_KIND_SKILL => Tables.Psv_GetName(Data),
+        ITEM_KIND_MATERIAL => Tables.m_mat_s[Data, MAT_S_NAME],
+        _ => Tables.m_equip_s[Kind][Data, EQUIP_S_NAME] + (Strength > 0 ? $"+{Strength}" : ""),
+    };
+
+    /// <summary>What sort of thing it is.</summary>
+    public string TypeName => Kind switch
+    {
+        _ when !Exists => "",
+        ITEM_KIND_SKILL => Tables.m_psv_s[Data, PSV_S_TEXT].Split('$') is [var type, _, ..] ? type : "",
+        ITEM_KIND_MATERIAL => Tables.Mat_GetCategoryName(Data),
+        _ => GetKindName(Kind),
+    };
+
+    public string Text => !Exists ? "" : Kind switch
+    {
+        ITEM_KIND_SKILL => Tables.Psv_GetText(Data),
+        ITEM_KIND_MATERIAL => Tables.m_mat_s[Data, MA_S_TEXT],
+        _ => Tables.m_equip_s[Kind][Data, EQUIP_S_TEXT],
+    };
+
+    /// <summary>Attack or defence; "" for a ring, which has neither.</summary>
+    public string ValueText => Kind is ITEM_KIND_WEAPON or ITEM_KIND_ARMOR
+        ? GetLocaleText(UTIL_EQUIP_VALUE_FORMAT_ID).Replace("【値】", $"{Tables.Equip_GetValueAtStrength(Kind, Data, Strength)}").Trim('　', ' ')
+        : "";
+
+    public string EffectText => Tables.Equip_GetEffText_Default(Kind, Data);
+
+    /// <summary>What strengthening has added to a ring.</summary>
+    public string StrengthEffectText => Kind == ITEM_KIND_RING ? Tables.Equip_GetEffText_Strength(Kind, Data, Strength) : "";
+
+    /// <summary>
+    /// What a wearer has now of the status that the item is about (attack for weapons, defence for armour, HP for rings), and what he would
+    /// have with it.
+    /// </summary>
+    public (int Now, int Then) CompareStatus(int character)
+    {
+        var status = Kind switch { ITEM_KIND_WEAPON => STATUS_AT, ITEM_KIND_ARMOR => STATUS_DF, _ => STATUS_HP };
+        var triedOn = Row == -1 ? Data : -1;
+        return (Save.Chara_GetStatus(character, status), Kind switch
+        {
+            ITEM_KIND_WEAPON => Save.Chara_GetStatus(character, status, weapon: Row, data: triedOn),
+            ITEM_KIND_ARMOR => Save.Chara_GetStatus(character, status, armor: Row, data: triedOn),
+            _ => Save.Chara_GetStatus(character, status, ring: Row, data: triedOn),
+        });
+    }
+
+    public static string GetKindName(int kind) => kind is >= ITEM_KIND_WEAPON and <= ITEM_KIND_SKILL ? GetLocaleText(UTIL_WEAPON_ID + kind) : "";
+}

@@ -1,0 +1,82 @@
+using Fernway.Menus;
+using static Fernway.Save.SaveDataManager;
+
+namespace Fernway.Tests.Menus;
+
+public sealed class ShopTests
+{
+    const int Shop = 1, HandBell = 11, Fern = 300, IronNut = 301;
+
+    static SaveDataManager Save => SaveDataManager.Instance;
+
+    static PlayedGame InShop(int gold)
+    {
+        var game = new PlayedGame();
+        game.Press(Keys.Enter);
+        game.WaitForField();
+        Save.User_AddGold(gold);
+        game.Field!.OpenShop(Shop);
+        game.Player.Step();
+        return game;
+    }
+
+    [Fact]
+    public void Keys_buy_a_weapon_and_several_of_a_material_and_the_game_is_saved()
+    {
+        using var game = InShop(gold: 500);
+        game.Press(Keys.Enter, Keys.Down, Keys.Down, Keys.Enter, Keys.Enter);
+        Assert.True(Save.Item_CheckHave(ITEM_KIND_WEAPON, HandBell));
+        Assert.Equal(440, Save.User_GetGold());
+
+        game.Press(Keys.Q, Keys.Down, Keys.Enter);
+        // From one the way down leads to the most that the gold is enough for.
+        game.Press(Keys.Down, Keys.Enter, Keys.Enter);
+        Assert.Equal((5, 40), (ShownItem.Offered(IronNut).Count, Save.User_GetGold()));
+
+        game.Press(Keys.X, Keys.X);
+        Assert.False(game.Field!.DialogIsOpen);
+        Save.User_AddGold(1000);
+        Assert.True(Save.SaveLoadProc(isSave: false, 1));
+        Assert.Equal(40, Save.User_GetGold());
+    }
+
+    [Fact]
+    public void Who_has_too_little_gold_is_told_and_pays_nothing()
+    {
+        using var game = InShop(gold: 59);
+        game.Press(Keys.Enter, Keys.Enter);
+        Assert.True(game.Shows("You don't have enough gold."));
+        game.Press(Keys.Enter, Keys.X);
+        Assert.True(game.Shows("Sell"));
+        Assert.Equal(59, Save.User_GetGold());
+    }
+
+    [Fact]
+    public void What_is_sold_out_leaves_the_list_and_what_is_worn_is_not_in_it()
+    {
+        using var game = InShop(gold: 0);
+        Save.Item_NewAdd(ITEM_KIND_WEAPON, HandBell);
+        Save.Item_NewAdd(ITEM_KIND_MATERIAL, Fern - LoadDataManager.MAT_ID_SUB, 2);
+        game.Press(Keys.Right, Keys.Enter);
+        Assert.True(game.Shows("Hand Bell"));
+        Assert.False(game.Shows("Hook Pole"));
+        game.Press(Keys.Enter, Keys.Enter);
+        Assert.False(game.Shows("Hand Bell"));
+        Assert.Equal(30, Save.User_GetGold());
+    }
+
+    [Theory]
+    [InlineData(5, 3_500, -1, 3), InlineData(5, 3_500, 10, 3), InlineData(5, 99_999, -1, 10), InlineData(5, 99_999, 10, 10)]
+    public void A_count_stays_within_what_there_is_room_and_gold_for(int owned, int gold, int step, int count)
+    {
+        using var game = InShop(gold);
+        var tables = LoadDataManager.Instance;
+        var nut = IronNut - LoadDataManager.MAT_ID_SUB;
+        tables.m_mat_i[nut, LoadDataManager.MAT_I_BUY] = 1_000;
+        tables.m_mat_i[nut, LoadDataManager.MAT_I_HAVE_LIMIT] = 15;
+        Save.Item_NewAdd(ITEM_KIND_MATERIAL, nut, owned);
+        var trade = new Trade(buying: true, ShownItem.Offered(IronNut));
+        trade.ChangeCount(step);
+        Assert.Equal(count, trade.Count);
+    }
+}

@@ -27,6 +27,7 @@ public sealed partial class BattleScene : BaseScene
     public BattleRules Rules { get; private set; } = null!;
     public BattleView View { get; private set; } = null!;
     public TurnPresentation Show { get; private set; } = null!;
+    public EventEntries Events { get; } = new();
     public BattleNumberCreator Numbers { get; private set; } = null!;
     public ActionLabels Labels { get; private set; } = null!;
     public OrderUIController Order { get; private set; } = null!;
@@ -112,7 +113,9 @@ public sealed partial class BattleScene : BaseScene
         }
         Queue.Step();
         TurnBuffPages();
-        RunState();
+        Rules.Scripts.UI_Proc(false);
+        if (!Rules.Scripts.TextIsBeingRead() && !Events.Step())
+            RunState();
     }
 
     protected override void Destroyed()

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Fernway.Scenario;
@@ -24,6 +25,10 @@ sealed class TalkCommands(EventManager events) : ICommands
                 CharacterManager.Instance.HideEmotion(true);
                 events.MessagePlayEventer = slot.Number;
                 Balloons.RegisterInList(ReadSpeech(slot, command), HukidashiManager.eSceneType.Map);
+                break;
+            case Command.TALK_BATTLE or Command.TALK_BATTLE_FRAME:
+                if (ReadBattleSpeech(slot, command) is { } speech)
+                    UserSceneManager.Instance.GetScene<BattleScene>()!.Events.EvtKeep_Register(Say(speech));
                 break;
             case Command.TALK_SHOW or Command.TALK_HIDE:
                 Balloons.ChangeAllListShowState(slot.ReadShort(), command == Command.TALK_SHOW);
@@ -56,6 +61,38 @@ sealed class TalkCommands(EventManager events) : ICommands
             ? (eFrameType)slot.ReadShort()
             : eFrameType.Default;
         return new Speech(speaker, slot.ReadText(), slot.ReadText()) { Target = target, Place = place, Anchor = anchor, Frame = frame };
+    }
+
+    /// <summary>What a fighter says. Null when he is not there, and nobody is to speak for him.</summary>
+    static Speech? ReadBattleSpeech(EventSlot slot, Command command)
+    {
+        const int ByCharacter = 0, ByPlace = 1, ByEnemyPlace = 2, ByEnemy = 3, Enemies = 100;
+        var (kind, id, notFound, anchor) = (slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadShort());
+        var frame = command == Command.TALK_BATTLE_FRAME ? (eFrameType)slot.ReadShort() : eFrameType.Default;
+        var (name, text) = (slot.ReadText(), slot.ReadText());
+        if (UserSceneManager.Instance.GetScene<BattleScene>() is not { } battle)
+            return null;
+        var side = battle.Rules.Side(party: kind is ByCharacter or ByPlace);
+        var speaker = kind switch
+        {
+            ByCharacter or ByEnemy => Array.Find(side, fighter => fighter.m_self_id == id),
+            ByPlace or ByEnemyPlace => side.ElementAtOrDefault(id),
+            _ => null,
+        };
+        if (notFound == 1)
+            speaker ??= Array.Find(side, static fighter => fighter.m_now_alive);
+        return speaker == null ? null : new Speech(speaker.m_ctrl_index + (speaker.m_self_player ? 0 : Enemies), name, text)
+        {
+            Target = battle.HudOf(speaker).MessageWindowGuide, Anchor = anchor, Frame = frame,
+        };
+    }
+
+    /// <summary>The battle goes on when it is read.</summary>
+    static IEnumerator Say(Speech speech)
+    {
+        Balloons.RegisterInList(speech, HukidashiManager.eSceneType.Battle);
+        while (Balloons.AnalyzingIsCheck)
+            yield return null;
     }
 
     static Vector2 PointOfView(int x, int y)

@@ -111,6 +111,20 @@ public sealed class BattleSceneTests : IDisposable
     }
 
     [Fact]
+    public void Enemies_talk_while_the_battle_stands_still()
+    {
+        GameStart.Begin(_engine, debug: "battle 30.2 0,1,2 8");
+        var balloons = () => HukidashiManager.InstanceOrNull?.AnalyzingIsCheck == true;
+        _player.WaitUntil(balloons, "somebody talks");
+        var state = Battle!.State;
+        _player.Wait(5);
+        Assert.Equal(state, Battle.State);
+        while (balloons())
+            Press(Keys.Enter);
+        WaitFor(BattleState.TURN_COMMAND);
+    }
+
+    [Fact]
     public void A_frame_that_waits_for_a_command_allocates_nothing()
     {
         Begin("2.1 0,1,2,8 5");

@@ -20,6 +20,9 @@ public abstract class CharacterUIController
     protected Image m_cursor { get; init; } = null!;
     protected Button m_btn { get; init; } = null!;
 
+    /// <summary>Speech balloons hang there.</summary>
+    public SceneObject MessageWindowGuide => m_effectCreateGuide.Object;
+
     /// <summary>A tap on it chooses the fighter.</summary>
     public SceneObject Button => m_btn.Object;
 

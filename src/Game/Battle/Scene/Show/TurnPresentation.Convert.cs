@@ -114,23 +114,30 @@ public sealed partial class TurnPresentation
         _startedEffects.Clear();
         foreach (var effect in _effects)
         {
-            var data = scene.Rules.Data;
-            if (m_turn_view_eff_obj_dic[data.m_eff_s[effect.Id, EFF_S_PREFAB]].Result is not { } template)
-                continue;
             var at = scene.HudOf(effect.Fighter).GetEffectCreatePosition(scene.Rules.Random, effect.Order > 0);
-            var shown = SpriteEffectManager.Instance.Create(SpriteEffectManager.TYPE_BATTLE, template, scene.View.m_eff_space.Object, new EffectPlay
-            {
-                Position = effect.Once ? at with { X = scene.View.Middle.X } : at,
-                Scale = new Vector2(data.m_eff_f[effect.Id, EFF_F_SCALE_BTL]),
-                Layer = SortingLayers.BattleViewData,
-                Action = data.m_eff_i[effect.Id, EFF_I_ACTION],
-                Speed = scene.Speed.GetBtlSpeed_Effect() * data.m_eff_f[effect.Id, EFF_F_SPEED],
-                Delay = Speed * effect.Delay,
-            });
+            if (CreateEffect(effect.Id, effect.Once ? at with { X = scene.View.Middle.X } : at, Speed * effect.Delay) is not { } shown)
+                continue;
             shown.UserEntry = (EntryNumbers, effect.Entry);
             Queue.Do(shown.PlayWaiting);
             _startedEffects.Add((effect.ActionEntry, shown));
         }
+    }
+
+    /// <summary>Makes an effect of the table that waits for its start; null when it could not be loaded.</summary>
+    public EffectViewCtrl? CreateEffect(int id, Vector3 at, float delay)
+    {
+        var data = scene.Rules.Data;
+        return m_turn_view_eff_obj_dic[data.m_eff_s[id, EFF_S_PREFAB]].Result is { } template
+            ? SpriteEffectManager.Instance.Create(SpriteEffectManager.TYPE_BATTLE, template, scene.View.m_eff_space.Object, new EffectPlay
+            {
+                Position = at,
+                Scale = new Vector2(data.m_eff_f[id, EFF_F_SCALE_BTL]),
+                Layer = SortingLayers.BattleViewData,
+                Action = data.m_eff_i[id, EFF_I_ACTION],
+                Speed = scene.Speed.GetBtlSpeed_Effect() * data.m_eff_f[id, EFF_F_SPEED],
+                Delay = delay,
+            })
+            : null;
     }
 
     void ReactToHits()

@@ -152,11 +152,13 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
         fighter.m_buff_add_list.Clear();
     }
 
-    void LoadEffect_Prev(int id)
+    /// <summary>Loads an effect that will be needed; true when it is there.</summary>
+    public bool LoadEffect_Prev(int id)
     {
         var key = scene.Rules.Data.m_eff_s[id, EFF_S_PREFAB];
-        if (!m_turn_view_eff_obj_dic.ContainsKey(key))
-            m_turn_view_eff_obj_dic.Add(key, Engine.Current.Assets.Load<KeyframeData>(key));
+        if (!m_turn_view_eff_obj_dic.TryGetValue(key, out var load))
+            m_turn_view_eff_obj_dic.Add(key, load = Engine.Current.Assets.Load<KeyframeData>(key));
+        return load.Done;
     }
 
     static bool SaidOnce(ActionViewKind kind) =>

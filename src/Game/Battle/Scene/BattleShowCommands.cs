@@ -1,0 +1,59 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Fernway.Battle;
+
+/// <summary>What a script can show in a battle, besides talk. What it does to the fighters is the rules' work.</summary>
+sealed class BattleShowCommands(BattleScene scene, BattleCommands rules) : ICommands
+{
+    public bool Run(EventSlot slot, Command command)
+    {
+        switch (command)
+        {
+            case Command.BATTLE_TARGET_EFF:
+                var targets = rules.Battle_SelectTarget(slot.ReadShort(), slot.ReadShort()).ToArray();
+                var effect = slot.ReadShort();
+                // The first one is seen alone, the others together.
+                if (targets.Length > 0)
+                    scene.Events.EvtKeep_Register(Play(effect, targets[..1]));
+                if (targets.Length > 1)
+                    scene.Events.EvtKeep_Register(Play(effect, targets[1..]));
+                return false;
+            case Command.BATTLE_CENTER_EFF:
+                scene.Events.EvtKeep_Register(Play(slot.ReadShort(), []));
+                return true;
+            case Command.BATTLE_TALK_WAIT:
+                scene.Events.EvtKeep_Register(Wait(slot.ReadHundredths()));
+                return true;
+            case Command.BATTLE_WAIT:
+                scene.Queue.Wait(slot.ReadHundredths() * scene.Speed.GetBtlSpeed_Effect());
+                return true;
+            default:
+                return rules.Run(slot, command);
+        }
+    }
+
+    /// <summary>An effect on fighters, or without any in the middle of the screen.</summary>
+    IEnumerator Play(int effect, BaseData[] targets)
+    {
+        while (!scene.Show.LoadEffect_Prev(effect))
+            yield return null;
+        Vector3[] places = targets.Length == 0
+            ? [scene.View.Middle]
+            : [.. targets.Select(target => scene.HudOf(target).GetEffectCreatePosition(scene.Rules.Random, scattered: false))];
+        EffectViewCtrl? last = null;
+        foreach (var place in places)
+        {
+            last = scene.Show.CreateEffect(effect, place, delay: 0);
+            last?.PlayWaiting();
+        }
+        while (last is { Alive: true, m_is_play_end: false })
+            yield return null;
+    }
+
+    IEnumerator Wait(float seconds)
+    {
+        for (; seconds > 0; seconds -= Engine.Current.Time.Delta * (scene.Speed.m_btl_speed + 1))
+            yield return null;
+    }
+}

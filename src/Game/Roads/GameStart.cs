@@ -23,6 +23,7 @@ public static class GameStart
         {
             field.Add<TreasureUIController>();
             field.Add<ShopUIController>();
+            field.Add<FieldSaves>();
         });
         Register<BattleScene>(eUserSceneKind.Battle, battle => battle.Left += BattleRoad.Leave);
         UserSceneManager.Instance.ChangeScene(debug != null ? eUserSceneKind.Debug : eUserSceneKind.Logo);

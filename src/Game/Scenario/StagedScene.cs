@@ -6,7 +6,7 @@ namespace Fernway.Scenario;
 /// A scene that a script plays on the map. The screen goes dark and everybody leaves; the script puts up its actors; the curtain
 /// rises. At the end it falls once more, and everybody is back where he was.
 /// </summary>
-public sealed class StagedScene(EventManager events)
+sealed class StagedScene(EventManager events, EffectCommands effects)
 {
     public const float FAD_B_TIME = 1;
     const float EventFade = 0.1f;
@@ -70,6 +70,7 @@ public sealed class StagedScene(EventManager events)
     /// <summary>The curtain rises on what the script has put up.</summary>
     public void Raise()
     {
+        People.EffectTarget = People.NPC_Search(CHARA_MAIN_NPC_ID)?.Object;
         FadeManager.Instance.FadeIn(m_fad_b_time);
         AfterFade(() => m_fad_b_time = FAD_B_TIME);
     }
@@ -114,6 +115,8 @@ public sealed class StagedScene(EventManager events)
     void Return()
     {
         People.NPC_EventAfter();
+        effects.EndScene();
+        People.EffectTarget = null;
         People.CharacterAllSetActive(true);
         People.ResetEmoHideKeep();
         if (!m_chara_input_disable_keep)

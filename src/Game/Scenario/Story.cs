@@ -7,7 +7,8 @@ public static class Story
     {
         var balloons = managers.Add<HukidashiManager>();
         var events = managers.Add<EventManager>();
-        var scene = new StagedScene(events);
+        var effects = new EffectCommands(events);
+        var scene = new StagedScene(events, effects);
         var input = new TalkInput();
 
         events.BalloonIsUp = () => balloons.CheckRegistered;
@@ -30,8 +31,11 @@ public static class Story
         events.Plug(CommandFamily.Select, CommandFamily.Fade, dialogs);
         events.Plug(CommandFamily.Fade, CommandFamily.Chara, screen);
         events.Plug(CommandFamily.Chara, CommandFamily.Map, new CharacterCommands(scene));
+        events.Plug(CommandFamily.Map, CommandFamily.Party, new MapCommands(effects));
         events.Plug(CommandFamily.Party, CommandFamily.Battle, new PartyCommands(scene));
+        events.Plug(CommandFamily.Battle, CommandFamily.Data, new EncounterCommands(events));
         events.Plug(CommandFamily.Data, CommandFamily.Player, game);
         events.Plug(CommandFamily.Player, CommandFamily.Job, new LeaderCommands());
+        events.Plug(CommandFamily.Job, CommandFamily.End, game);
     }
 }

@@ -51,6 +51,9 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     public void Plug(CommandFamily first, CommandFamily end, ICommands commands) =>
         _families.AsSpan((int)first / 100, ((int)end - (int)first) / 100).Fill(commands);
 
+    /// <summary>Who carries out a family now.</summary>
+    public ICommands this[CommandFamily family] => _families[(int)family / 100];
+
     /// <summary>Starts an eventer in the lowest free slot and returns that, or -1 when all are busy or there is no such eventer.</summary>
     public int SetEventer(string file, string eventer)
     {

@@ -21,18 +21,27 @@ public sealed class StoryTests : IDisposable
 
     public void Dispose() => _engine.Dispose();
 
-    [Fact]
-    public void The_opening_can_be_read_to_its_end()
+    /// <summary>Chooses whatever stands on the right, and reads on.</summary>
+    void Confirm()
     {
-        const int harebell = 1;
+        _player.Press(Keys.Right);
+        _player.Press(Keys.Enter);
+        _player.Step(5);
+    }
+
+    [Fact]
+    public void The_opening_leads_through_a_battle_to_a_party_of_two()
+    {
+        const int harebell = 10;
+        var events = EventManager.Instance;
         _player.WaitUntil(() =>
         {
-            _player.Press(Keys.Enter);
-            _player.Step(5);
-            return SaveDataManager.Instance.Party_SearchID(harebell) && !EventManager.Instance.CheckNowEvtPlaying();
-        }, "Harebell walks along", atMost: 200);
-        Assert.True(CharacterManager.Instance.Followers[0].IsActive);
-        Assert.False(HukidashiManager.Instance.CheckRegistered);
+            Confirm();
+            return events.Flags[harebell];
+        }, "Harebell comes along", atMost: 1000);
+        _player.Wait(1);
+        Assert.Contains(CharacterManager.Instance.Followers, static follower => follower.IsActive);
+        Assert.False(events.CheckInputStop());
         Assert.DoesNotContain(_log, static line => line != "There.");
     }
 }

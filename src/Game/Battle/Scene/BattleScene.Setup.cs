@@ -11,6 +11,7 @@ public sealed partial class BattleScene
 
     AssetLoad<Texture>[] _portraits = [];
     AssetLoad<KeyframeData>[] _figures = [];
+    ICommands? _fieldCommands;
 
     protected override void Created()
     {
@@ -49,7 +50,8 @@ public sealed partial class BattleScene
             GoldDamage = field.m_enc_sp_gold_dmg,
         });
         Rules.Join(LineUp(field));
-        Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, new BattleShowCommands(this, new BattleCommands(Rules, new SkippedCommands())));
+        _fieldCommands = Rules.Scripts[CommandFamily.Battle];
+        Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, new BattleShowCommands(this, new BattleCommands(Rules, _fieldCommands)));
         // Scripts of the battle ask who takes part.
         for (var id = 0; id < CHARA_MAX; id++)
             Rules.Scripts.Flags[FLAG_PARTY_MEMBER + id] = Array.Exists(Rules.m_player_datas, member => member.m_self_id == id);

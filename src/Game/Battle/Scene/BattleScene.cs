@@ -91,6 +91,8 @@ public sealed partial class BattleScene : BaseScene
     {
         RequestTurnChange(BattleState.TURN_BATTLE_END_AFTER);
         SaveDataManager.Instance.Sys_SetBattleSpeed(Speed.m_btl_speed);
+        if (exit != eBattleExit.Retry)
+            Rules.Scripts.Btl_ClearEf();
         Left?.Invoke(this, exit);
     }
 
@@ -121,6 +123,8 @@ public sealed partial class BattleScene : BaseScene
     protected override void Destroyed()
     {
         base.Destroyed();
+        if (_fieldCommands != null)
+            EventManager.InstanceOrNull?.Plug(CommandFamily.Battle, CommandFamily.Data, _fieldCommands);
         if (SpriteEffectManager.InstanceOrNull is not { } effects)
             return;
         if (Show != null)
@@ -171,6 +175,7 @@ public sealed partial class BattleScene : BaseScene
                 Commands.Targets.TgtSel_Update();
                 break;
             case BattleState.TURN_WIN:
+                Rules.Scripts.Btl_UseWinEf();
                 _result = new ResultUIController(this);
                 RequestTurnChange(BattleState.TURN_RESULT);
                 break;

@@ -193,7 +193,8 @@ public sealed partial class MapScene
                 yield return new MapChest(row);
     }
 
-    static void PlayMusic()
+    /// <summary>The music of this place, which may depend on what the party rides.</summary>
+    public static void PlayMusic()
     {
         var music = LoadDataManager.Instance.Map_GetBGM(UserCacheManager.Instance.m_map_data_p, true);
         if (music == -1)

@@ -22,6 +22,11 @@ public sealed partial class MapScene
 
     public void OpenShop(int id) => ShopOpened?.Invoke(id);
 
+    /// <summary>A script offers to save; it says what the way back does.</summary>
+    public event Action<int>? SavesWanted;
+
+    public void OpenSaves(int backKind) => SavesWanted?.Invoke(backKind);
+
     public void GiveReward(Reward reward) => RewardGot?.Invoke(reward, reward.Give());
 
     void Turn()

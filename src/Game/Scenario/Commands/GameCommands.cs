@@ -28,6 +28,7 @@ sealed class GameCommands(EventManager events) : ICommands
             case Command.STORY_ON:
                 events.Flags[slot.ReadShort()] = true;
                 Save.Quest_AllUpdate();
+                MapCommands.TellNews();
                 break;
             case Command.JOB_UI:
                 slot.NotThere("jobs cannot be changed yet");

@@ -1,9 +1,11 @@
+using static Fernway.Script.LoadDataManager;
+
 namespace Fernway.Scenario;
 
-/// <summary>Changes of map, and what a script opens over it.</summary>
-sealed class MapCommands : ICommands
+/// <summary>The ways to other maps, what a script opens over this one, and its lamps.</summary>
+sealed class MapCommands(EffectCommands effects) : ICommands
 {
-    readonly SkippedCommands _others = new();
+    readonly SkippedCommands _withoutMap = new();
 
     static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
 
@@ -11,12 +13,60 @@ sealed class MapCommands : ICommands
     {
         switch (command)
         {
-            case Command.MAP_CHANGE: Field?.Load_RequestMapChange(slot.ReadText(), -1); return false;
-            case Command.MAP_SHOP:
-                var shop = slot.ReadShort();
-                Field?.OpenShop(shop);
-                return false;
-            default: return true;
+            case Command.MAP_QUEST_UPDATE: SaveDataManager.Instance.Quest_AllUpdate(); return false;
+            case Command.MAP_SAVE_CLEAR_OVERWRITE: SaveDataManager.Instance.m_user_clear_overwrite = true; return false;
+            case Command.MAP_NAME: UIManager.Instance.m_input_field_ctrl.ProcStart(slot.ReadShort()); return true;
+            case Command.MAP_NAME_WAIT:
+                slot.WaitWhile(UIManager.Instance.m_input_field_ctrl.InputProc());
+                return true;
+
+            // There is no store in which to ask for a review.
+            case Command.MAP_REVIEW: return false;
+            case Command.MAP_REVIEW_WAIT: return true;
+            case Command.MAP_REVIEW_CHECK: slot.Jump(slot.ReadByte()); return false;
+            default: return Field is { } field ? Direct(field, slot, command) : _withoutMap.Run(slot, command);
         }
+    }
+
+    bool Direct(MapScene field, EventSlot slot, Command command)
+    {
+        switch (command)
+        {
+            case Command.MAP_CHANGE: field.Load_RequestMapChange(slot.ReadText(), -1); return false;
+            case Command.MAP_CHANGE_LOCATION: field.Load_RequestMapChange(slot.ReadText(), slot.ReadShort()); return false;
+            case Command.MAP_TITLE: field.RequestChangeTitleScene(); return false;
+            case Command.MAP_BGM: MapScene.PlayMusic(); return false;
+            case Command.MAP_TEXT: TellNews(); return false;
+
+            case Command.MAP_SHOP: field.OpenShop(slot.ReadShort()); return false;
+            case Command.MAP_SAVE: field.OpenSaves(slot.ReadUShort()); return false;
+            case Command.MAP_SAVE_WAIT: return slot.WaitWhile(field.DialogIsOpen);
+            case Command.MAP_ITEM_GET:
+                field.GiveReward(new Reward((eTreasureType)slot.ReadShort(), slot.ReadShort(), slot.ReadInt()));
+                return true;
+            case Command.MAP_ITEM_GET_WAIT:
+                slot.WaitWhile(field.DialogIsOpen);
+                return true;
+
+            case Command.MAP_LIGHT or Command.MAP_LIGHT_RESET:
+                var lamp = slot.ReadShort();
+                var range = command == Command.MAP_LIGHT ? slot.ReadInt() / 100f : LoadDataManager.Instance.Light_GetRange(lamp);
+                Lamps?.Light_SetRange(lamp, range);
+                return true;
+            case Command.MAP_SHADOW_ON or Command.MAP_SHADOW_OFF:
+                Lamps?.m_shadow_hide = command == Command.MAP_SHADOW_OFF;
+                return false;
+            default:
+                return effects.Run(slot, command);
+        }
+    }
+
+    static PostEffectLight? Lamps => Camera.Main?.Get<PostEffectLight>();
+
+    /// <summary>What is new about the quests.</summary>
+    public static void TellNews()
+    {
+        Field?.Caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, _come_back_btl: true);
+        Field?.Caption.MenuText_ProcCheck();
     }
 }

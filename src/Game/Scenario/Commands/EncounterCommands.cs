@@ -1,0 +1,58 @@
+namespace Fernway.Scenario;
+
+/// <summary>Battles that the story begins. What happens within them is told by the battle's own commands.</summary>
+sealed class EncounterCommands(EventManager events) : ICommands
+{
+    readonly SkippedCommands _others = new();
+
+    static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
+
+    public bool Run(EventSlot slot, Command command)
+    {
+        switch (command)
+        {
+            case Command.BATTLE_ENCOUNT:
+                if (Choose(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(slot.ReadUShort(), slot.ReadUShort())))
+                    Field?.Btl_StartProc(_eff_skip: false, _eff_only: false);
+                return true;
+            case Command.BATTLE_SET:
+                Choose(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(slot.ReadUShort(), slot.ReadUShort()));
+                return false;
+            case Command.BATTLE_EFF:
+                Field?.Btl_StartProc(_eff_skip: false, _eff_only: true);
+                return true;
+            case Command.BATTLE_EFF_WAIT:
+                slot.WaitWhile(Field?.Btl_CheckEff() == true);
+                return true;
+            case Command.BATTLE_START:
+                Field?.Btl_StartProc(_eff_skip: true, _eff_only: false);
+                return false;
+            case Command.BATTLE_ROGUE_BOSS:
+                SaveDataManager.Instance.Auto_All(true, true);
+                if (Choose(SaveDataManager.Instance.Rogue_GetBossTableIndex(), towerBoss: true))
+                    Field?.Btl_StartProc(_eff_skip: false, _eff_only: false);
+                return true;
+            case Command.BATTLE_ROGUE_BOSS_DEAD:
+                if (SaveDataManager.Instance.Rogue_CheckBoss())
+                    SaveDataManager.Instance.Rogue_SetBossDead();
+                return false;
+            case Command.BATTLE_WIN_FLAG_ON or Command.BATTLE_WIN_FLAG_OFF:
+                events.Btl_SetWinEf(slot.ReadShort(), command == Command.BATTLE_WIN_FLAG_ON);
+                return false;
+            case Command.BATTLE_WIN_FLAG_ON_LIST or Command.BATTLE_WIN_FLAG_OFF_LIST:
+                foreach (var flag in slot.ReadList())
+                    events.Btl_SetWinEf(flag, command == Command.BATTLE_WIN_FLAG_ON_LIST);
+                return false;
+            default:
+                _others.Run(slot, command);
+                return command is not (Command.BATTLE_DATA or Command.BATTLE_CHECK or Command.BATTLE_TARGET_EFF);
+        }
+    }
+
+    /// <returns>False when there is no such battle.</returns>
+    static bool Choose(int row, bool towerBoss = false)
+    {
+        UserCacheManager.Instance.SetEncounterTable(row, sp_gold: false, sp_keeper: false, rogue_boss: towerBoss, btl_bg_id: -1);
+        return row != -1;
+    }
+}

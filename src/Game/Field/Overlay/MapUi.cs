@@ -10,6 +10,8 @@ public sealed class MapUi : Component, IFieldUi
     SceneObject _check = null!;
     bool _wanted = true;
 
+    internal MiniMap Map { get; private set; } = null!;
+
     /// <summary>A dialog keeps them away, whoever else asks for them.</summary>
     public bool m_ui_show_cancel { get; set; }
 
@@ -42,6 +44,8 @@ public sealed class MapUi : Component, IFieldUi
     {
         if (GamePadController.PUSH_CIRCLE_ONE())
             UIManager.RequestBtnClick(_check);
+        if (GamePadController.PUSH_L1_ONE())
+            UIManager.RequestBtnClick(Map.Button);
     }
 
     void IFieldUi.UI_HideProc() => UI_HideProc(_fade_skip: false, _input_active_skip: true);
@@ -59,6 +63,7 @@ public sealed class MapUi : Component, IFieldUi
             check.Object.Add(new ButtonController { ActionType = eButtonActionType.Unique, UniqueType = eButtonUniqueType.Map_FrontCheck });
             check.Object.Add(new CanvasGroup { Alpha = SaveDataManager.Instance.Sys_GetPadAlpha() / 100f });
             _check = check.Object;
+            Map = new MiniMap(panel);
         });
         m_map_ui_group = screen.Object.Get<CanvasGroup>()!;
     }

@@ -66,6 +66,7 @@ public sealed partial class MapScene
                 Fill(space, map, sheets);
             CharacterManager.Instance.Warp_Register(map.m_warp_datas);
             CharacterManager.Instance.Encounter_Register();
+            Ui.Map.Show(MapPicture.Draw(grid));
             Route.CacheCreate(grid);
             stepDone();
 

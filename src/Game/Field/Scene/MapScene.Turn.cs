@@ -27,7 +27,14 @@ public sealed partial class MapScene
 
     public void OpenSaves(int backKind) => SavesWanted?.Invoke(backKind);
 
-    public void GiveReward(Reward reward) => RewardGot?.Invoke(reward, reward.Give());
+    /// <summary>The player wants to see the whole map.</summary>
+    public event Action? MapWanted;
+
+    public void GiveReward(Reward reward)
+    {
+        RewardGot?.Invoke(reward, reward.Give());
+        Ui.Map.ShowMarks();
+    }
 
     void Turn()
     {
@@ -65,6 +72,12 @@ public sealed partial class MapScene
         }
         Ui.KeyProc();
         var pressed = (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false);
+        if (pressed == eButtonUniqueType.Map_Minimap)
+        {
+            CharacterManager.Instance.Player_Stop();
+            MapWanted?.Invoke();
+            return;
+        }
         CharacterManager.Instance.MainPlayer_FrontCheck = pressed == eButtonUniqueType.Map_FrontCheck;
         _input.Move(_leader!);
     }

@@ -61,6 +61,7 @@ public sealed partial class MapScene : BaseScene
         if (m_load_proc || m_turn_state is TURN_BTL or TURN_LEAVING)
             return;
         CharacterManager.Instance.DoUpdate(events.CheckPlayerStop(), _npc_stop: false);
+        Ui.Map.Follow();
         LookAround(mayMeet: !inputStops);
     }
 

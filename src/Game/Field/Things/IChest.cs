@@ -17,4 +17,7 @@ interface IChest
     int? GetAnimation(bool closed);
 
     Reward Content { get; }
+
+    /// <summary>Its mark on the small map; null for none.</summary>
+    int? MapIcon { get; }
 }

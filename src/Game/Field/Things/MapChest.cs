@@ -27,6 +27,8 @@ sealed record MapChest(int Id) : IChest
         Tables.m_treasure_b[Id, closed ? TREASURE_B_CLOSE_INVISIBLE : TREASURE_B_OPEN_INVISIBLE] ? null
             : Tables.m_treasure_i[Id, closed ? TREASURE_I_ANIM_CLOSE_ID : TREASURE_I_ANIM_OPEN_ID];
 
+    public int? MapIcon => Tables.m_treasure_i[Id, TREASURE_I_ICON_TYPE] is var icon and not -1 ? icon : null;
+
     public Reward Content => new(
         (eTreasureType)Tables.m_treasure_i[Id, TREASURE_ITEM_TYPE], Tables.m_treasure_i[Id, TREASURE_ITEM_ID], Tables.m_treasure_i[Id, TREASURE_ITEM_COUNT]);
 }

@@ -23,6 +23,8 @@ sealed record TowerChest(int Index) : IChest
     public Vector2 Size => Vector2.One;
     public int? GetAnimation(bool closed) => closed ? Save.Rogue_TreasureGetAnim(Index) : null;
 
+    public int? MapIcon => null;
+
     public Reward Content => new(
         Save.Rogue_TreasureGetItemType(Index), Save.Rogue_TreasureGetItemID(Index), 1, Save.Rogue_TreasureEquipLevel(Index));
 }

@@ -15,6 +15,9 @@ public sealed class TreasureController : Component
 
     public bool IsClosed { get; private set; }
 
+    /// <summary>Its mark on the small map, as long as there is something in it.</summary>
+    public int? MapIcon => IsClosed ? _chest.MapIcon : null;
+
     /// <summary>Where it stands and is found.</summary>
     public Rect Area
     {

@@ -24,6 +24,7 @@ public static class GameStart
             field.Add<TreasureUIController>();
             field.Add<ShopUIController>();
             field.Add<FieldSaves>();
+            field.Add<MenuScene>();
         });
         Register<BattleScene>(eUserSceneKind.Battle, battle => battle.Left += BattleRoad.Leave);
         UserSceneManager.Instance.ChangeScene(debug != null ? eUserSceneKind.Debug : eUserSceneKind.Logo);

@@ -3,14 +3,55 @@ namespace Fernway.Roads;
 /// <summary>Opens a screen over the field at a development start, in a game that has something to show on it.</summary>
 static class ScreenShortcut
 {
+    /// <summary>Where the story leaves the party alone.</summary>
+    public const string Map = "Test_1";
+
     const int Gold = 4_321;
     static readonly int[] Everybody = [0, 1, 2, 3, 8, 13];
 
-    public static void Open(string[] place, MapScene field)
+    /// <summary>To be asked until the screen is open, which this tells.</summary>
+    public static bool Open(string[] place, MapScene field)
     {
-        FillGame();
-        field.OpenShop(int.Parse(place[1]));
+        if (SaveDataManager.Instance.User_GetGold() == 0)
+            FillGame();
+        if (place is not ["menu", .. var page])
+        {
+            field.OpenShop(int.Parse(place[1]));
+            return true;
+        }
+        // The field hears the button as soon as the party can walk.
+        var menu = field.Get<MenuScene>()!;
+        if (!menu.CheckEnable())
+            UIManager.Instance.m_btns = new sButtonData { InputUnique = true, UniqueType = eButtonUniqueType.Map_GotoMenu };
+        else if (menu.IsOpen)
+        {
+            if (page is [var name, ..])
+                menu.Open(MakePage(name));
+            return true;
+        }
+        return false;
     }
+
+    static MenuPage MakePage(string name) => name switch
+    {
+        "characters" => new Menus.CharaPage(),
+        "equipment" => new EquipPage(0, SaveDataManager.CHARA_KIND_SH_WEAPON),
+        "passives" => new EquipPage(0, SaveDataManager.CHARA_KIND_SH_SKILL_0),
+        "skills" => new SkillPage(0),
+        "items" => new Menus.ItemPage(),
+        "wearer" => new WearerPage(SaveDataManager.ITEM_KIND_ARMOR, 0),
+        "strengthen" => new StrengthListPage(),
+        "strength" => new StrengthPage(SaveDataManager.ITEM_KIND_WEAPON, 0),
+        "party" => new Menus.PartyPage(),
+        "quests" => new Menus.QuestPage(),
+        "story" => new StoryPage(),
+        "save" => new Menus.SavePage(load: false),
+        "settings" => new SettingsPage(),
+        "help" => new HelpPage(),
+        "monsters" => new Menus.MonsterPage(),
+        "bonus" => new BonusPage(),
+        _ => throw new ArgumentException($"The menu has no page \"{name}\"."),
+    };
 
     /// <summary>Everybody has joined, and the party owns one of each thing.</summary>
     static void FillGame()
@@ -29,5 +70,9 @@ static class ScreenShortcut
         for (var row = 0; row < tables.m_mat_i.GetLength(0); row++)
             if (tables.m_mat_i[row, LoadDataManager.MAT_I_ALBUM_ID] != -1)
                 save.Item_NewAdd(SaveDataManager.ITEM_KIND_MATERIAL, row, 3);
+        for (var row = 0; row < tables.m_monster_length; row += 2)
+            save.Monster_SetRelease(row);
+        save.Quest_SetReleaseActive(0, true);
+        save.Quest_SetClearActive(1, true);
     }
 }

@@ -2,7 +2,7 @@ namespace Fernway.Roads;
 
 /// <summary>
 /// Takes a development start straight to a place: "title", "map NAME [X,Y [ZOOM]]", "battle GROUP.ID [MEMBERS [LEVEL]]", or to a
-/// screen over the field: "shop ID". Once there it says so in the log, for whoever waits to take a picture.
+/// screen over the field: "shop ID", "menu [PAGE]". Once there it says so in the log, for whoever waits to take a picture.
 /// </summary>
 sealed class Shortcut : Component
 {
@@ -33,23 +33,19 @@ sealed class Shortcut : Component
         var scenes = UserSceneManager.Instance;
         if (scenes.IsNowLoadingProc || FadeManager.InstanceOrNull is not { } fades || fades.CheckNowFadeProc())
             return false;
-        if (Place is not ["map" or "battle" or "shop", var map, .. var where])
+        if (Place is not ["map" or "battle" or "shop" or "menu", .. var where])
             return scenes.GetScene<TitleScene>() != null;
         if (scenes.GetScene<MapScene>() is { } field)
-        {
-            if (Place[0] == "shop" && !_opened)
-                ScreenShortcut.Open(Place, field);
-            return _opened = true;
-        }
+            return _opened = _opened || Place[0] is "map" || ScreenShortcut.Open(Place, field);
         if (scenes.GetScene<BattleScene>() is { State: BattleState.TURN_COMMAND or BattleState.TURN_TUTORIAL })
             return true;
         if (scenes.GetScene<TitleScene>() == null || _onTheWay)
             return false;
         _onTheWay = true;
         if (Place[0] == "battle")
-            Fight(map, where);
+            Fight(where[0], where[1..]);
         else
-            LoadingManager.Instance.LoadStart(() => GoTo(Place[0] == "map" ? map : ConstantName.MAP_FIRST_NAME, where), steps: 12);
+            LoadingManager.Instance.LoadStart(() => Place[0] == "map" ? GoTo(where[0], where[1..]) : GoTo(ScreenShortcut.Map, []), steps: 12);
         return false;
     }
 

@@ -7,17 +7,29 @@ namespace Fernway.Tests.Menus;
 sealed class PlayedGame : IDisposable
 {
     /// <param name="before">A game played before this one, whose saves are there. Its engine keeps them as long as it lives.</param>
-    public PlayedGame(PlayedGame? before = null)
+    public PlayedGame(PlayedGame? before = null) : this(before, "1")
+    {
+        Player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc,
+            "the title stands");
+        Player.Wait(2.5);
+        Press(Keys.Enter);
+    }
+
+    PlayedGame(PlayedGame? before, string place)
     {
         Engine = before == null ? new Engine() : new Engine { Storage = before.Engine.Storage };
         Engine.Device.Log = _ => { };
         Engine.Device.IsJapanese = false;
         Player = new Player(Engine);
-        GameStart.Begin(Engine, debug: "1");
-        Player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc,
-            "the title stands");
-        Player.Wait(2.5);
-        Press(Keys.Enter);
+        GameStart.Begin(Engine, debug: place);
+    }
+
+    /// <summary>A new game that begins on a map of choice.</summary>
+    public static PlayedGame On(string map)
+    {
+        var game = new PlayedGame(null, $"map {map}");
+        game.WaitForField();
+        return game;
     }
 
     public Engine Engine { get; }

@@ -5,6 +5,9 @@ public interface IFieldDialog
 {
     bool CheckEnable();
 
+    /// <summary>Nothing of the field is seen, and everybody on it stands still.</summary>
+    bool CoversField => false;
+
     /// <summary>One frame of keys and taps; nothing while it is closed.</summary>
     void InputProc();
 }

@@ -7,7 +7,7 @@ public sealed class MapUi : Component, IFieldUi
     const float ButtonSize = 108;
 
     CanvasGroup m_map_ui_group = null!;
-    SceneObject _check = null!;
+    SceneObject _check = null!, _menu = null!;
     bool _wanted = true;
 
     internal MiniMap Map { get; private set; } = null!;
@@ -46,6 +46,8 @@ public sealed class MapUi : Component, IFieldUi
             UIManager.RequestBtnClick(_check);
         if (GamePadController.PUSH_L1_ONE())
             UIManager.RequestBtnClick(Map.Button);
+        if (GamePadController.PUSH_TRIANGLE_ONE())
+            UIManager.RequestBtnClick(_menu);
     }
 
     void IFieldUi.UI_HideProc() => UI_HideProc(_fade_skip: false, _input_active_skip: true);
@@ -64,6 +66,12 @@ public sealed class MapUi : Component, IFieldUi
             check.Object.Add(new CanvasGroup { Alpha = SaveDataManager.Instance.Sys_GetPadAlpha() / 100f });
             _check = check.Object;
             Map = new MiniMap(panel);
+
+            var menu = panel.Box("menu_button").Pin(0, 1).At(24, -24).Sized(200, 84).Frame("button");
+            menu.Object.Add<Button>();
+            menu.Object.Add(new ButtonController { ActionType = eButtonActionType.Unique, UniqueType = eButtonUniqueType.Map_GotoMenu })
+                .Caption(LocaleTextNames.MAP_BTN_MENU_ID, Kit.TextSmall);
+            _menu = menu.Object;
         });
         m_map_ui_group = screen.Object.Get<CanvasGroup>()!;
     }

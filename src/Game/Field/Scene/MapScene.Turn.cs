@@ -30,6 +30,9 @@ public sealed partial class MapScene
     /// <summary>The player wants to see the whole map.</summary>
     public event Action? MapWanted;
 
+    /// <summary>The player wants to look after his party.</summary>
+    public event Action? MenuWanted;
+
     public void GiveReward(Reward reward)
     {
         RewardGot?.Invoke(reward, reward.Give());
@@ -72,10 +75,16 @@ public sealed partial class MapScene
         }
         Ui.KeyProc();
         var pressed = (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false);
-        if (pressed == eButtonUniqueType.Map_Minimap)
+        var wanted = pressed switch
+        {
+            eButtonUniqueType.Map_Minimap => MapWanted,
+            eButtonUniqueType.Map_GotoMenu => MenuWanted,
+            _ => null,
+        };
+        if (wanted != null)
         {
             CharacterManager.Instance.Player_Stop();
-            MapWanted?.Invoke();
+            wanted();
             return;
         }
         CharacterManager.Instance.MainPlayer_FrontCheck = pressed == eButtonUniqueType.Map_FrontCheck;

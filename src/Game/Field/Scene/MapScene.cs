@@ -51,6 +51,8 @@ public sealed partial class MapScene : BaseScene
             return;
         foreach (var dialog in Dialogs)
             dialog.InputProc();
+        if (Dialogs.Exists(static dialog => dialog.CoversField))
+            return;
         var events = EventManager.Instance;
         events.UI_Proc(true);
         events.PlayEventAll();

@@ -57,10 +57,11 @@ public sealed class ItemUIDataView
         _other = other.Object;
     }
 
-    public void SetViewData(ShownItem item)
+    /// <param name="emptyName">Said where there is no item.</param>
+    public void SetViewData(ShownItem item, int emptyName = UTIL_NOT_LIST_ID)
     {
         _icon.Show(item);
-        _name.Text = item.Exists ? item.Name : GetLocaleText(UTIL_NOT_LIST_ID);
+        _name.Text = item.Exists ? item.Name : GetLocaleText(emptyName);
         _type.Text = item.TypeName;
         _count.Text = item is { Exists: true, IsMaterial: true }
             ? GetLocaleText(SHOP_LIST_HAVE_COUNT_ID).Replace("【所持数】", $"{item.Count}") : "";

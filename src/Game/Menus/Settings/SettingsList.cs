@@ -58,6 +58,14 @@ sealed class SettingsList
         _height += 56 + Kit.Gap / 2;
     }
 
+    /// <summary>Something that cannot be set.</summary>
+    public void AddNote(int text)
+    {
+        var note = _content.Box("note").Pin(0, 1).At(Kit.Gap * 2, -_height - Kit.Gap).Sized(_content.Size.X - Kit.Gap * 2, EntryHeight);
+        note.Text(text, Kit.TextSmall, Kit.Green, Left);
+        _height += EntryHeight + Kit.Gap;
+    }
+
     public ChoiceRow AddChoice(int name, Func<int> get, Action<int> set, params ReadOnlySpan<(int Value, int Text)> choices)
     {
         var row = new ChoiceRow(AddEntry(name), _entries.Count, choices) { Chosen = get() };

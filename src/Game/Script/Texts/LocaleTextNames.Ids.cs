@@ -658,5 +658,6 @@ public static partial class LocaleTextNames
         CONSOLE_SIGNOUT_ID = 779,
         CONSOLE_SAVE_MOUNT_BREAK_BTN_ID = 781,
         CONSOLE_SIGNIN_ERROR_HOME_ID = 782,
-        SAVE_ERROR_ID = 783;
+        SAVE_ERROR_ID = 783,
+        HELP_MENU_BONUS_ID = 784;
 }

@@ -37,10 +37,17 @@ public static partial class Kit
     }
 
     /// <summary>A surface that is chosen by pressing it. It tells the press at once, and the screen answers with a sound.</summary>
-    public static ButtonController Surface(this UiRect box, eButtonUniqueType id)
+    public static ButtonController Surface(this UiRect box, eButtonUniqueType id) =>
+        box.Surface(new ButtonController { ActionType = eButtonActionType.Unique, UniqueType = id });
+
+    /// <summary>One of several such surfaces that the screen tells apart by index.</summary>
+    public static ButtonController Surface(this UiRect box, int index) =>
+        box.Surface(new ButtonController { ActionType = eButtonActionType.Select, SelectIndex = index });
+
+    static ButtonController Surface(this UiRect box, ButtonController controller)
     {
         box.Object.Add<Button>();
-        return box.Object.Add(new ButtonController { ActionType = eButtonActionType.Unique, UniqueType = id });
+        return box.Object.Add(controller);
     }
 
     /// <summary>Takes the place of a neighbour, and a little more: for a frame that marks what is chosen.</summary>
@@ -49,6 +56,13 @@ public static partial class Kit
         (box.AnchorMin, box.AnchorMax, box.Pivot) = (neighbour.AnchorMin, neighbour.AnchorMax, neighbour.Pivot);
         box.SizeDelta = neighbour.SizeDelta + new Vector2(2 * margin);
         box.AnchoredPosition = neighbour.AnchoredPosition + margin * (2 * neighbour.Pivot - Vector2.One);
+    }
+
+    /// <summary>Fills a gauge. A little is never nothing, and almost everything is never all.</summary>
+    public static void ShowShare(this Image gauge, float share)
+    {
+        const float Least = 0.03f;
+        gauge.Filled = share <= 0 ? 0 : share >= 1 ? 1 : Math.Clamp(share, Least, 1 - Least);
     }
 
     /// <summary>The cancel key stands for this button.</summary>

@@ -23,6 +23,9 @@ public sealed class TabRow
     /// <summary>The tab whose page is shown.</summary>
     public int Open { get; private set; }
 
+    /// <summary>The place of a tab, for a mark on it.</summary>
+    public UiRect BoxOf(int tab) => _tabs[tab].Object.Rect;
+
     public void KeyProc()
     {
         var step = GamePadController.PUSH_L1_ONE() ? -1 : GamePadController.PUSH_R1_ONE() ? 1 : 0;

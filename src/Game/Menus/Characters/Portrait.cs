@@ -1,0 +1,36 @@
+namespace Fernway.Menus;
+
+/// <summary>Shows the large picture of a character, or a part of it, as soon as it is loaded.</summary>
+sealed class Portrait : Component
+{
+    /// <summary>The part of a picture with the face.</summary>
+    public static readonly Rect Face = new(0, 0.46f, 1, 0.5f);
+
+    AssetLoad<Texture>? _load;
+    int _character = -1;
+
+    public required RawImage Image { get; init; }
+
+    public static Portrait AddTo(UiRect box, Rect? part = null) =>
+        box.Object.Add(new Portrait { Image = box.Object.Add(new RawImage { Uv = part ?? new Rect(0, 0, 1, 1), Enabled = false }) });
+
+    /// <summary>-1 for nobody.</summary>
+    public int Character
+    {
+        set
+        {
+            if (value == _character)
+                return;
+            (_character, Image.Enabled) = (value, false);
+            _load = value == -1 ? null : Engine.Current.Assets.Load<Texture>(Texture_Names.GetFileName(value));
+            Step();
+        }
+    }
+
+    protected override void Step()
+    {
+        if (_load is not { Done: true } load)
+            return;
+        (Image.Texture, Image.Enabled, _load) = (load.Result, load.Result != null, null);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using static Fernway.Script.LocaleTextNames;
+
+namespace Fernway.Menus;
+
+/// <summary>The first page: the party at its fire, where it is and what it owns, and the ways to all other pages.</summary>
+sealed class TopPage : MenuPage
+{
+    const int QuestButton = 3;
+
+    ButtonColumn _main = null!, _quests = null!, _saves = null!, _system = null!;
+    ButtonController _camp = null!;
+    CampCards _cards = null!;
+    Label _gold = null!, _time = null!;
+    int m_top_play_time_prev = -1;
+
+    public override bool ShowsCamp => true;
+
+    static SaveDataManager Save => SaveDataManager.Instance;
+
+    ButtonColumn? Choice => _quests.IsShown ? _quests : _saves.IsShown ? _saves : _system.IsShown ? _system : null;
+
+    protected override void Build(UiRect screen)
+    {
+        _camp = screen.Box("camp").Fill().Cover().Surface(eButtonUniqueType.Menu_Top_EffectRestart);
+        _cards = new CampCards(screen, Menu.Camp);
+        Back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
+        BuildData(screen.Box("data_window").Pin(1, 1).At(-24, -24).Sized(520, 210).DarkWindow());
+
+        _main = new ButtonColumn(Column(screen, "Panel_1", 60),
+            (MENU_TOP_BTN_STATUS_ID, () => Menu.Open(new CharaPage())),
+            (MENU_TOP_BTN_ITEM_ID, () => Menu.Open(new ItemPage())),
+            (MENU_TOP_BTN_PARTY_ID, OpenParty),
+            (MENU_TOP_BTN_QUEST_ID, () => Choose(_quests)),
+            (MENU_TOP_BTN_SAVE_LOAD_ID, () => Choose(_saves)),
+            (MENU_TOP_BTN_SYSTEM_ID, () => Choose(_system)));
+        _quests = new ButtonColumn(Column(screen, "quest_select", 480),
+            (MENU_TOP_QUE_SEL_QUEST_ID, () => Menu.Open(new QuestPage())),
+            (MENU_TOP_QUE_SEL_STORY_ID, () => Menu.Open(new StoryPage())));
+        _saves = new ButtonColumn(Column(screen, "save_load_space", 480),
+            (MENU_TOP_SYS_SAVE_ID, () => Menu.Open(new SavePage(load: false))),
+            (MENU_TOP_SYS_LOAD_ID, () => Menu.Open(new SavePage(load: true))));
+        _system = new ButtonColumn(Column(screen, "system_select", 480),
+            (MENU_TOP_SYS_CONFIG_ID, () => Menu.Open(new SettingsPage())),
+            (MENU_TOP_BTN_HELP_ID, () => Menu.Open(new HelpPage())),
+            (MENU_TOP_BTN_MONSTER_ID, () => Menu.Open(new MonsterPage())),
+            (MENU_TOP_BTN_SHOP_ID, () => Menu.Open(new BonusPage())));
+        // The climb lies in the automatic save alone.
+        _saves.SetEnabled(0, !Save.Rogue_CheckEnable());
+        CloseChoice();
+        _main.Show(true);
+        CountNews();
+    }
+
+    static UiRect Column(UiRect screen, string name, float x) => screen.Box(name).Pin(0, 1).At(x, -Kit.PageTop - 20);
+
+    void BuildData(UiRect window)
+    {
+        var (left, right) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
+        var place = LoadDataManager.Instance.MapText_GetText(UserCacheManager.Instance.m_map_name);
+        window.Box("place").Pin(0, 1).At(40, -26).Sized(440, 52).Text(place, color: Kit.Paper, alignment: left);
+        var gold = window.Box("gold").Pin(0, 1).At(40, -82).Sized(440, 46);
+        gold.Box("caption").Fill().Text(SHOP_HAVE_MONEY_ID, Kit.TextSmall, Kit.Paper, left);
+        _gold = gold.Box("text").Fill().Text("", Kit.TextSmall, Kit.Paper, right);
+        _time = window.Box("time").Pin(0, 1).At(40, -132).Sized(440, 46).Text("", Kit.TextSmall, Kit.Paper, right);
+    }
+
+    protected override void ComeBack()
+    {
+        CountNews();
+        _cards.Fill();
+    }
+
+    public override void Step()
+    {
+        ShowTime();
+        _cards.Step();
+        if (MenuMessage.Step())
+            return;
+        var open = Choice ?? _main;
+        open.KeyProc();
+        var (button, id) = ReadPress();
+        if (button != -1)
+            open.Press(button);
+        else if (id == eButtonUniqueType.Menu_Top_EffectRestart)
+            if (Choice != null)
+                CloseChoice();
+            else
+                _cards.Show();
+    }
+
+    protected override void GoBack()
+    {
+        if (Choice != null)
+            CloseChoice();
+        else
+            base.GoBack();
+    }
+
+    void Choose(ButtonColumn choice)
+    {
+        _main.SetCursorEnable(false);
+        choice.Show(true);
+    }
+
+    void CloseChoice()
+    {
+        _quests.Show(false);
+        _saves.Show(false);
+        _system.Show(false);
+        _main.SetCursorEnable(true);
+    }
+
+    void OpenParty()
+    {
+        if (EventManager.Instance.Flags[ConstantName.FLAG_PARTY_EDIT_CANCEL])
+            MenuMessage.Tell(MENU_TOP_PARTY_DISABLE_ID, MENU_TOP_PARTY_DISABLE_BTN_ID);
+        else
+            Menu.Open(new PartyPage());
+    }
+
+    void CountNews()
+    {
+        _gold.Text = Save.User_GetGoldString();
+        var (quests, chapters) = (Save.Quest_GetNewCount(-1), Save.Quest_GetStoryNewCount());
+        _main.SetBadge(QuestButton, quests + chapters);
+        _quests.SetBadge(0, quests);
+        _quests.SetBadge(1, chapters);
+    }
+
+    void ShowTime()
+    {
+        if (Save.User_GetPlayTime() == m_top_play_time_prev)
+            return;
+        m_top_play_time_prev = Save.User_GetPlayTime();
+        _time.Text = Save.User_GetPlayTimeString();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Fernway.Ui;
+
+/// <summary>A text of any length in a box. The wheel, the finger, the right stick and the keys left and right move it.</summary>
+public sealed class ScrollText
+{
+    const float KeyStep = 20;
+
+    readonly UiRect _content;
+    readonly Label _label;
+    readonly LineBreakText _lines;
+    readonly ScrollViewCustom _scroll;
+
+    public ScrollText(UiRect box, float size = Kit.TextSmall)
+    {
+        var width = box.Size.X - Kit.Margin;
+        _content = box.Box("content").Pin(0, 1).Sized(width, 0);
+        var text = _content.Box("text").Pin(0, 1).Sized(width, 0);
+        _label = text.Text("", size, alignment: new(0, 1));
+        _lines = text.Object.Add<LineBreakText>();
+        _scroll = box.Scroll(_content);
+    }
+
+    /// <summary>Shows a text from its beginning.</summary>
+    public void SetText(string text)
+    {
+        _lines.SetText(text);
+        var size = _content.Size with { Y = _label.Measure(_label.Text).Y };
+        _content.Size = _label.Object.Rect.Size = size;
+        _scroll.Scrolled = 0;
+        _scroll.SetVerticalScrollBarActive();
+    }
+
+    public void KeyProc()
+    {
+        if (GamePadController.PRESS_RIGHT() || GamePadController.PRESS_StickR_DOWN())
+            _scroll.ScrollTo(_scroll.Scrolled + KeyStep);
+        else if (GamePadController.PRESS_LEFT() || GamePadController.PRESS_StickR_UP())
+            _scroll.ScrollTo(_scroll.Scrolled - KeyStep);
+    }
+}

@@ -1,0 +1,111 @@
+using static Fernway.Save.SaveDataManager;
+
+namespace Fernway.Tests.Menus;
+
+/// <summary>The menu over the field, by keys.</summary>
+public sealed class MenuTests : IDisposable
+{
+    readonly PlayedGame _game = PlayedGame.On("Test_1");
+
+    public MenuTests()
+    {
+        foreach (var id in (int[])[1, 2, 3, 8])
+        {
+            Save.Chara_NewEntry(id);
+            Save.Party_Entry(id, overwrite: false);
+        }
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    static SaveDataManager Save => SaveDataManager.Instance;
+
+    DateTime Saved => File.GetLastWriteTimeUtc(Path.Combine(_game.Engine.Storage.Folder, "SD_PRIVATE_1.sav"));
+
+    void Open() => _game.Press(Keys.V);
+    void Close(int pages)
+    {
+        for (; pages > 0; pages--)
+            _game.Press(Keys.X);
+        _game.Player.Wait(0.5);
+        Assert.False(_game.Field!.DialogIsOpen);
+    }
+
+    [Fact]
+    public void The_field_waits_and_only_changes_are_saved()
+    {
+        var before = Saved;
+        var place = CharacterManager.Instance.Leader!.Place;
+        Open();
+        Assert.True(_game.Shows("Characters"));
+        _game.Player.Hold(Keys.Right);
+        _game.Player.Wait(0.5);
+        _game.Player.Release(Keys.Right);
+        Close(1);
+        Assert.Equal((before, place), (Saved, CharacterManager.Instance.Leader!.Place));
+        Assert.False(_game.Shows("Characters"));
+
+        // The second pole of Bracken's, in place of the first.
+        Save.Item_NewAdd(ITEM_KIND_WEAPON, 2);
+        Open();
+        _game.Press(Keys.Enter, Keys.Enter);
+        Assert.True(_game.Shows("Remove Equipment"));
+        _game.Press(Keys.Down, Keys.Down, Keys.Enter);
+        Assert.Equal(2, Save.Chara_GetEquipID(0, CHARA_KIND_SH_WEAPON));
+        Close(2);
+        Assert.True(Saved > before);
+    }
+
+    [Fact]
+    public void Strengthening_costs_gold_and_ends_at_the_top()
+    {
+        Save.User_AddGold(100_000);
+        var kind = ITEM_KIND_WEAPON;
+        Open();
+        _game.Press(Keys.Down, Keys.Enter, Keys.Enter, Keys.Down, Keys.Enter);
+        Assert.True(_game.Shows("strengthen weapons"));
+        _game.Press(Keys.Enter);
+        var cost = 0;
+        for (var level = 0; level < 5; level++)
+        {
+            cost += LoadDataManager.Instance.Equip_GetGoldNeedStrength(kind, Save.Item_GetDataListIndex(kind, 0), level);
+            _game.Press(Keys.Enter, Keys.Enter);
+        }
+        Assert.Equal((5, 100_000 - cost), (Save.Item_GetStrengthLevel(kind, 0), Save.User_GetGold()));
+        Assert.True(_game.Shows("Hook Pole+5") || _game.Shows("+5"));
+        _game.Press(Keys.Enter, Keys.Down, Keys.Enter);
+        Assert.True(_game.Shows("fully strengthened"));
+    }
+
+    [Fact]
+    public void A_reward_is_given_once_and_only_when_there_is_room()
+    {
+        var quest = Enumerable.Range(0, LoadDataManager.Instance.m_quest_i.GetLength(0)).First(id =>
+            LoadDataManager.Instance.m_quest_reward[id, 0, 0] == LoadDataManager.QUEST_REWARD_KIND_GOLD);
+        Save.Quest_SetReleaseActive(quest, true);
+        Save.Quest_SetClearActive(quest, true);
+        Open();
+        _game.Press(Keys.Down, Keys.Down, Keys.Down, Keys.Enter, Keys.Enter, Keys.E);
+        var gold = Save.User_GetGold();
+        _game.Press(Keys.Enter);
+        Assert.True(_game.Shows("You received a reward!"));
+        _game.Press(Keys.Enter, Keys.Enter);
+        Assert.Equal(gold + LoadDataManager.Instance.m_quest_reward[quest, 0, 1], Save.User_GetGold());
+        Assert.True(_game.Shows("No quests in Achieved."));
+    }
+
+    [Fact]
+    public void The_automatic_save_is_loaded_as_it_was_and_not_as_the_menu_leaves_the_game()
+    {
+        Save.Auto_All(true, true);
+        Save.User_AddGold(500);
+        Open();
+        // The settings count as changed; then the first slot is loaded.
+        _game.Press(Keys.Up, Keys.Down, Keys.Down, Keys.Down, Keys.Down, Keys.Down, Keys.Enter, Keys.Enter, Keys.X);
+        _game.Press(Keys.X, Keys.Up, Keys.Enter, Keys.Down, Keys.Enter);
+        Assert.True(_game.Shows("choose a data slot to load"));
+        _game.Press(Keys.Up, Keys.Enter, Keys.Right, Keys.Enter);
+        _game.WaitForField();
+        Assert.Equal(0, Save.User_GetGold());
+    }
+}

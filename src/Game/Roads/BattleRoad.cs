@@ -14,11 +14,21 @@ public static class BattleRoad
     {
         AudioManager.Instance.BGM_Stop();
         if (exit == eBattleExit.Retry)
-            Loading.LoadStart(EnterBattle, steps: 1);
-        else if (exit == eBattleExit.Title)
+            Enter();
+        // A battle that was begun without a field has none to return to.
+        else if (exit == eBattleExit.Title || UserCacheManager.Instance.m_map_name == "")
             Loading.LoadStart(GoToTitle, steps: 2);
         else
-            Loading.LoadStart(() => ReturnToField(battle.m_rogue_like_dead), MapScene.LoadSteps + 1);
+            FieldRoad.ComeBack(battle.m_rogue_like_dead ? TowerExit : null);
+    }
+
+    static MapDataExit TowerExit
+    {
+        get
+        {
+            var tables = LoadDataManager.Instance;
+            return new(tables.Map_GetResName(tables.m_rogue_goto_map), tables.m_rogue_goto_locat);
+        }
     }
 
     static IEnumerator<float> EnterBattle()
@@ -35,38 +45,15 @@ public static class BattleRoad
         AudioManager.Instance.BGM_Play(BgmNames.GetFileName(music), -1, -1, true);
     }
 
-    /// <summary>The game goes back to where it was last saved by itself: nothing of the lost battle remains.</summary>
+    /// <summary>The game goes back to where it was last saved by itself: nothing of a lost battle remains.</summary>
     static IEnumerator<float> GoToTitle()
     {
         for (var fade = FadeToBlack(); fade.MoveNext();)
             yield return -1;
-        Loading.AddProgress();
         SaveDataManager.Instance.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO);
-        EventManager.Instance.DeleteAllEventer();
-        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
         Loading.AddProgress();
-    }
-
-    static IEnumerator<float> ReturnToField(bool towerLost)
-    {
-        FadeManager.Instance.FadeOut(0, _color: Color.Black);
-        var (cache, tables) = (UserCacheManager.Instance, LoadDataManager.Instance);
-        if (cache.m_map_name == "")
-        {
-            // A battle that was begun without a field has nowhere to return to.
-            UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
-            yield break;
-        }
-        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Map);
-        MapScene? field;
-        while ((field = UserSceneManager.Instance.GetScene<MapScene>()) == null)
-            yield return -1;
-        Loading.AddProgress();
-        var load = towerLost
-            ? field.Load_MapData(tables.Map_GetResName(tables.m_rogue_goto_map), tables.m_rogue_goto_locat, _use_save_data: false, Loading.AddProgress)
-            : field.Load_MapData(cache.m_map_name, -1, _use_save_data: false, Loading.AddProgress, _come_back_btl: true);
-        while (load.MoveNext())
-            yield return load.Current;
+        for (var way = FieldRoad.EnterTitle(); way.MoveNext();)
+            yield return way.Current;
     }
 
     static IEnumerator<float> FadeToBlack()

@@ -10,6 +10,9 @@ public static class FieldRoad
     public static void StartGame(bool anew) =>
         Loading.LoadStart(() => BeginStory(anew ? ConstantName.MAP_FIRST_NAME : null), MapScene.LoadSteps + 1);
 
+    /// <summary>From somewhere else back into the field: to a map, or without one to where the save says.</summary>
+    public static void ComeBack(MapDataExit? to) => Loading.LoadStart(() => BeginStory(null, to), MapScene.LoadSteps + 1);
+
     /// <summary>
     /// Goes to another map, or without one to where the save says. A map that cannot be read is told to the player, who stays where
     /// he is.
@@ -19,7 +22,7 @@ public static class FieldRoad
     /// <summary>Leaves the game as it is and goes to the title.</summary>
     public static void ReturnToTitle() => Loading.LoadStart(EnterTitle, steps: 1);
 
-    static IEnumerator<float> EnterTitle()
+    internal static IEnumerator<float> EnterTitle()
     {
         AudioManager.Instance.BGM_Stop();
         EventManager.Instance.DeleteAllEventer();
@@ -29,9 +32,9 @@ public static class FieldRoad
         Loading.AddProgress();
     }
 
-    static IEnumerator<float> BeginStory(string? newGameOn)
+    static IEnumerator<float> BeginStory(string? newGameOn, MapDataExit? to = null)
     {
-        var way = EnterField(newGameOn);
+        var way = EnterField(newGameOn, to);
         while (TakeStep(way))
             yield return way.Current;
         // Without a map there is nothing to play on.
@@ -40,7 +43,8 @@ public static class FieldRoad
     }
 
     /// <param name="newGameOn">Begins a new game on this map. Without one the loaded game goes on, if there is anything in it.</param>
-    internal static IEnumerator<float> EnterField(string? newGameOn)
+    /// <param name="to">Where it goes on, if not where the save says.</param>
+    internal static IEnumerator<float> EnterField(string? newGameOn, MapDataExit? to = null)
     {
         AudioManager.Instance.BGM_Stop();
         var save = SaveDataManager.Instance;
@@ -57,8 +61,9 @@ public static class FieldRoad
         while ((field = UserSceneManager.Instance.GetScene<MapScene>()) == null)
             yield return -1;
         Loading.AddProgress();
-        var map = newGameOn ?? LoadDataManager.Instance.Map_GetResName(SavedMap);
-        for (var load = field.Load_MapData(map, -1, _use_save_data: newGameOn == null, Loading.AddProgress); load.MoveNext();)
+        var map = to?.m_goto_map_name ?? newGameOn ?? LoadDataManager.Instance.Map_GetResName(SavedMap);
+        var load = field.Load_MapData(map, to?.m_goto_locat_number ?? -1, _use_save_data: (newGameOn, to) is (null, null), Loading.AddProgress);
+        while (load.MoveNext())
             yield return load.Current;
     }
 

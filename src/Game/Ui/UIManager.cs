@@ -15,6 +15,7 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
     public SelectController m_sel_ctrl => Object.GetOrAdd<SelectController>();
     public Telop m_telop => Object.GetOrAdd<Telop>();
     public InputFieldManager m_input_field_ctrl => Object.GetOrAdd<InputFieldManager>();
+    public RogueUIController m_rogue_ctrl => Object.GetOrAdd<RogueUIController>();
 
     /// <summary>Gives a button what it writes when pressed. One without a valid index or id stays silent for good.</summary>
     public void EntryButtonEvent(ButtonController _btn)

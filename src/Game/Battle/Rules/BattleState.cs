@@ -30,6 +30,8 @@ public enum BattleState
     TURN_PSV_PROC = 18,
     TURN_TUTORIAL = 19,
     TURN_CMD_PSV_NEXT = 21,
+    /// <summary>A climb of the tower has ended, and is summed up.</summary>
+    TURN_ROGUE = 30,
     /// <summary>Pictures are on their way.</summary>
     TURN_LOAD_SET = 40,
     TURN_LOAD_WAIT = 41,

@@ -25,4 +25,12 @@ public sealed partial class BattleScene
         }
         RequestTurnChange(end);
     }
+
+    /// <summary>The climb of the tower ends with this battle: at its top, or before.</summary>
+    public void GotoRogue(bool success)
+    {
+        m_rogue_like_dead = true;
+        UIManager.Instance.m_rogue_ctrl.Register(success);
+        RequestTurnChange(BattleState.TURN_ROGUE);
+    }
 }

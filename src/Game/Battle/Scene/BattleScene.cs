@@ -36,7 +36,7 @@ public sealed partial class BattleScene : BaseScene
     public CommandPhase Commands { get; private set; } = null!;
 
     /// <summary>This battle has ended the climb of the tower.</summary>
-    public bool m_rogue_like_dead { get; set; }
+    public bool m_rogue_like_dead { get; private set; }
 
     public PlayerUIController[] m_player_uis { get; private set; } = [];
     public EnemyUIController[] m_enemy_uis { get; private set; } = [];
@@ -189,10 +189,13 @@ public sealed partial class BattleScene : BaseScene
             case BattleState.TURN_GAMEOVER:
                 _defeat!.Lose_MainProc();
                 break;
+            case BattleState.TURN_ROGUE when UIManager.Instance.m_rogue_ctrl.InputProc():
+                RequestTurnChange(BattleState.TURN_BATTLE_END);
+                break;
             case BattleState.TURN_BATTLE_END:
                 Leave(eBattleExit.Field);
                 break;
-            case BattleState.TURN_BATTLE_END_AFTER:
+            case BattleState.TURN_BATTLE_END_AFTER or BattleState.TURN_ROGUE:
                 break;
             default:
                 Rules.Step(State);

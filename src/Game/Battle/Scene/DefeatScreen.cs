@@ -37,8 +37,10 @@ public sealed class DefeatScreen(BattleScene scene)
             scene.MoveView(LOSE_TIME_SKIP, zoom: LOSE_TIME_PINCH);
             scene.FadeToBlack(LOSE_TIME_SKIP);
             AudioManager.Instance.BGM_FadeOut(0.5f, -1);
-            scene.m_rogue_like_dead = battle.Save.Rogue_CheckEnable();
-            scene.RequestTurnChange(BattleState.TURN_BATTLE_END);
+            if (battle.Save.Rogue_CheckEnable())
+                scene.GotoRogue(success: false);
+            else
+                scene.RequestTurnChange(BattleState.TURN_BATTLE_END);
         }
         else
         {

@@ -11,6 +11,7 @@ namespace Fernway.Battle;
 public sealed class ResultUIController
 {
     const int ScreenOrder = 2;
+    const int TowerTop = 50;
     const float FADE_TIME = 0.13f, DATA_ADD_TIME = 1.5f;
 
     enum Proc { FadeIn, DataAdd, Dialog, Over }
@@ -136,6 +137,13 @@ public sealed class ResultUIController
     {
         Begin(Proc.Over);
         _rewards.GrantExp(_scene.Rules.Save, _scene.Rules.Data);
+        var save = _scene.Rules.Save;
+        if (_scene.Rules.Encounter.RogueBoss && save.Rogue_CheckEnable() && save.Rogue_GetLevel() == TowerTop)
+        {
+            _scene.FadeToBlack(0.5f);
+            _scene.GotoRogue(success: true);
+            return;
+        }
         _scene.FadeToBlack(0.5f * _scene.Speed.GetBtlSpeed());
         _scene.RequestTurnChange(BattleState.TURN_BATTLE_END);
     }

@@ -97,6 +97,21 @@ public sealed class BattleSceneTests : IDisposable
     }
 
     [Fact]
+    public void A_fall_in_the_tower_is_summed_up()
+    {
+        Begin("20.0 0 1");
+        (Save.Rogue.m_rogue_i[ROGUE_ENABLE], Save.Rogue.m_rogue_i[ROGUE_STAGE_LEVEL]) = (1, 12);
+        for (var enemy = 0; enemy < 37; enemy++)
+            Save.Rogue_AddScoreEnemy();
+        Battle!.RequestTurnChange(BattleState.TURN_LOSE);
+        WaitFor(BattleState.TURN_ROGUE);
+        _player.Wait(1);
+        Assert.Equal(370, Save.Sys_GetRogueHighScore());
+        Press(Keys.Enter);
+        _player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the battle is left");
+    }
+
+    [Fact]
     public void The_first_battle_explains_itself_once()
     {
         GameStart.Begin(_engine, debug: "battle 30.1");

@@ -25,6 +25,7 @@ public static class GameStart
             field.Add<ShopUIController>();
             field.Add<FieldSaves>();
             field.Add<MenuScene>();
+            field.Add<JobUIController>();
         });
         Register<BattleScene>(eUserSceneKind.Battle, battle => battle.Left += BattleRoad.Leave);
         UserSceneManager.Instance.ChangeScene(debug != null ? eUserSceneKind.Debug : eUserSceneKind.Logo);

@@ -16,7 +16,10 @@ static class ScreenShortcut
             FillGame();
         if (place is not ["menu", .. var page])
         {
-            field.OpenShop(int.Parse(place[1]));
+            if (place is ["shop", var id])
+                field.OpenShop(int.Parse(id));
+            else
+                field.OpenJobs();
             return true;
         }
         // The field hears the button as soon as the party can walk.
@@ -72,6 +75,8 @@ static class ScreenShortcut
                 save.Item_NewAdd(SaveDataManager.ITEM_KIND_MATERIAL, row, 3);
         for (var row = 0; row < tables.m_monster_length; row += 2)
             save.Monster_SetRelease(row);
+        for (var job = 0; job < tables.Job_GetLength(); job++)
+            save.Job_SetEnable(job, true);
         save.Quest_SetReleaseActive(0, true);
         save.Quest_SetClearActive(1, true);
     }

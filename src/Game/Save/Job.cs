@@ -32,5 +32,11 @@ public sealed partial class SaveDataManager
     public bool Job_CheckEnable(int id, bool checkOverwrite) =>
         Jobs.m_job_i[id] == 1 || checkOverwrite && Tables.Job_CheckOverwrite(id) is var better and not -1 && Jobs.m_job_i[better] == 1;
 
+    /// <summary>The jobs that a hero may take. A better one stands in place of the one that it grew out of.</summary>
+    public IEnumerable<int> Job_GetOpenIDs(int hero) => Enumerable.Range(0, Tables.Job_GetLength())
+        .Select(job => Tables.Job_CheckOverwrite(job) is var better and not -1 && Job_CheckEnable(better, false) ? better : job)
+        .Where(job => Job_CheckEnable(job, false) && Tables.Job_CheckEquip(job, hero))
+        .Distinct();
+
     public bool Job_CheckMaxLevel(int id) => Job_CheckEnable(id, false) && Tables.Job_GetLevel(id) == Tables.Job_GetMaxLevel(id);
 }

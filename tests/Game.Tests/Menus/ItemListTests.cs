@@ -63,4 +63,23 @@ public sealed class ItemListTests : IDisposable
         Assert.Equal([-1], Build(new() { Wearer = 9 }));
         Assert.Equal(0, _list.GetListLength());
     }
+
+    [Fact]
+    public void A_filter_hides_an_item_only_when_nothing_about_it_is_wanted()
+    {
+        var data = _world.Data;
+        data.m_equip_i[ITEM_KIND_RING][0, EQUIP_I_SORT] = 2;
+        data.m_equip_i[ITEM_KIND_RING][0, EQUIP_I_SORT_2] = 5;
+        var (ring, effects) = (new ShownItem(ITEM_KIND_RING, -1, 0), ItemFilter.TraitsOf(ITEM_KIND_RING)[1]);
+        var filter = ItemFilter.Current;
+        filter.SetShown(ITEM_KIND_RING, effects, 2, false);
+        Assert.True(filter.Shows(ring));
+        filter.SetShown(ITEM_KIND_RING, effects, 5, false);
+        Assert.False(filter.Shows(ring));
+
+        _world.Save.Item_SetStrengthLevel(ITEM_KIND_WEAPON, 2, 5);
+        filter.SetShown(ITEM_KIND_WEAPON, ItemFilter.TraitsOf(ITEM_KIND_WEAPON)[1], 0, false);
+        Assert.Equal([2], Build(new()));
+        Assert.Equal(5, _list.GetAllItems().Count);
+    }
 }

@@ -65,6 +65,19 @@ public sealed class ShopTests
         Assert.Equal(30, Save.User_GetGold());
     }
 
+    [Fact]
+    public void A_filter_is_asked_about_and_gone_when_the_list_is_left()
+    {
+        using var game = InShop(gold: 0);
+        Save.Item_NewAdd(ITEM_KIND_WEAPON, HandBell);
+        game.Press(Keys.Right, Keys.Enter, Keys.V);
+        Assert.True(game.Shows("Unstrengthened"));
+        game.Press(Keys.Enter, Keys.X, Keys.Right, Keys.Enter);
+        Assert.False(game.Shows("Hand Bell"));
+        game.Press(Keys.X, Keys.Enter);
+        Assert.True(game.Shows("Hand Bell"));
+    }
+
     [Theory]
     [InlineData(5, 3_500, -1, 3), InlineData(5, 3_500, 10, 3), InlineData(5, 99_999, -1, 10), InlineData(5, 99_999, 10, 10)]
     public void A_count_stays_within_what_there_is_room_and_gold_for(int owned, int gold, int step, int count)

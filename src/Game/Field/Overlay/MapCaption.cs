@@ -75,7 +75,7 @@ public sealed class MapCaption : Component
         m_mapTextGroup.Object.Active = false;
     }
 
-    bool FieldIsQuiet() => Get<MapUi>()!.IsActive
+    bool FieldIsQuiet() => Get<MapUi>()!.IsActive && !Get<MapScene>()!.DialogIsOpen
         && EventManager.Instance is { m_chara_event_now_proc: false } events && !events.CheckNowEvtPlaying()
         && !FadeManager.Instance.CheckNowFadeProc() && !UserSceneManager.Instance.IsNowLoadingProc;
 

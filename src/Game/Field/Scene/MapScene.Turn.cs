@@ -14,6 +14,11 @@ public sealed partial class MapScene
     /// <summary>One of them is open: scripts wait for its end.</summary>
     public bool DialogIsOpen => Dialogs.Exists(static dialog => dialog.CheckEnable());
 
+    /// <summary>Somebody has other jobs for the heroes.</summary>
+    public event Action? JobsOpened;
+
+    public void OpenJobs() => JobsOpened?.Invoke();
+
     /// <summary>The party got something, to be shown. The number is the row of equipment that is stronger than usual, else -1.</summary>
     public event Action<Reward, int>? RewardGot;
 

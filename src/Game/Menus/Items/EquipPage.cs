@@ -9,6 +9,7 @@ sealed class EquipPage(int character, int slot) : MenuPage
     readonly int _kind = Chara_GetSaveEquipKind(slot);
     ItemScrollList _list = null!;
     HardkeyCursorEntry _cursor = null!;
+    SortButton _filter = null!;
     ItemUIDataView _view = null!;
     StatusLines? _status;
     int m_equ_list_p;
@@ -30,6 +31,7 @@ sealed class EquipPage(int character, int slot) : MenuPage
             _view = new ItemUIDataView(pane.Box("select_window").Pin(0, 1).Sized(pane.Size.X, 480), ItemDetails.Description);
             _status = new StatusLines(pane.Box("status_window").Pin(0.5f, 0).At(0, Kit.Margin).Sized(pane.Size.X - 2 * Kit.Margin, 320), 2, 64);
         }
+        _filter = new SortButton(screen, _list, Opened);
         _cursor = screen.Cursor(_list);
     }
 
@@ -50,10 +52,12 @@ sealed class EquipPage(int character, int slot) : MenuPage
 
     public override void Step()
     {
-        if (MenuMessage.Step())
+        if (MenuMessage.Step() || _filter.Step())
             return;
         _cursor.RequestListProc();
-        var (row, _) = ReadPress();
+        var (row, button) = ReadPress();
+        if (button == eButtonUniqueType.Menu_Common_Sort)
+            _filter.Press();
         if (row == -1)
             return;
         if (row != ItemScrollList.EQUIP_RELEASE_INDEX)

@@ -13,6 +13,7 @@ sealed class ItemPage : MenuPage
 
     ItemScrollList _list = null!;
     HardkeyCursorEntry _cursor = null!;
+    SortButton _filter = null!;
     TabRow _tabs = null!;
     ItemUIDataView _view = null!;
     ButtonColumn _actions = null!;
@@ -33,6 +34,7 @@ sealed class ItemPage : MenuPage
         _effects = screen.Box("mat_btn").Pin(1, 1).At(-60, -Kit.PageTop + 16).Sized(420, 84).Button(eButtonUniqueType.Menu_Common_Change);
         _effects.Caption(MENU_ITEM_ITEM_EFF_VIEW_ID, Kit.TextSmall);
         _tabs = new TabRow(screen.ListTabs(), TabNames);
+        _filter = new SortButton(screen, _list, ShowTab);
         _cursor = screen.Cursor(_list);
         _actions = new ButtonColumn(screen.Box("select_space"),
             (MENU_ITEM_SEL_EQUIP_ID, () => Menu.Open(new WearerPage(Kind, m_item_list_p))),
@@ -76,15 +78,19 @@ sealed class ItemPage : MenuPage
             StepActions();
             return;
         }
+        if (_filter.Step())
+            return;
         _cursor.RequestListProc();
         _tabs.KeyProc();
-        if (_effects.Object.Active && GamePadController.PUSH_TRIANGLE_ONE())
+        if (_effects.Object.Active && GamePadController.PUSH_SQUARE_ONE())
             UIManager.RequestBtnClick(_effects.Object);
         var (row, button) = ReadPress();
         if (row != -1)
             PressRow(row);
         else if (_tabs.Changes(button))
             ShowTab();
+        else if (button == eButtonUniqueType.Menu_Common_Sort)
+            _filter.Press();
         else if (button == eButtonUniqueType.Menu_Common_Change)
             Menu.Open(new TreasureEffectsPage());
     }

@@ -87,13 +87,16 @@ public sealed class ItemScrollList : ScrollListController
         return m_item_indexes.Count;
     }
 
+    /// <summary>All that belongs on the list, with what the player's filter hides.</summary>
+    public IReadOnlyList<ShownItem> GetAllItems() =>
+        [.. Enumerable.Range(0, Save.Item_GetArraySize(m_item_kind)).Select(row => ShownItem.Owned(m_item_kind, row)).Where(IsWanted)];
+
     IEnumerable<int> OwnedRows()
     {
         var order = new int[LoadDataManager.CHARA_MAX];
         var count = Save.Chara_GetEntryAllIDs(order, false);
-        return Enumerable.Range(0, Save.Item_GetArraySize(m_item_kind))
-            .Select(row => ShownItem.Owned(m_item_kind, row))
-            .Where(IsWanted)
+        return GetAllItems()
+            .Where(ItemFilter.Current.Shows)
             .OrderBy(item => HolderKey(item, order.AsSpan(0, count)))
             .ThenBy(static item => item.Album)
             .ThenBy(static item => item.Data)

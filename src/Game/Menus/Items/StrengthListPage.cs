@@ -9,6 +9,7 @@ sealed class StrengthListPage : MenuPage
 
     ItemScrollList _list = null!;
     HardkeyCursorEntry _cursor = null!;
+    SortButton _filter = null!;
     TabRow _tabs = null!;
     ItemUIDataView _view = null!;
     int m_str_list_p = -1;
@@ -21,6 +22,7 @@ sealed class StrengthListPage : MenuPage
         _list.Rules = new ItemListRules { CanBeStrengthened = true };
         _view = new ItemUIDataView(screen.DetailPane(), ItemDetails.Description | ItemDetails.Wearers);
         _tabs = new TabRow(screen.ListTabs(), TabNames);
+        _filter = new SortButton(screen, _list, ShowTab);
         _cursor = screen.Cursor(_list);
     }
 
@@ -54,7 +56,7 @@ sealed class StrengthListPage : MenuPage
 
     public override void Step()
     {
-        if (MenuMessage.Step())
+        if (MenuMessage.Step() || _filter.Step())
             return;
         _cursor.RequestListProc();
         _tabs.KeyProc();
@@ -67,6 +69,8 @@ sealed class StrengthListPage : MenuPage
             else
                 Choose(row);
         }
+        else if (button == eButtonUniqueType.Menu_Common_Sort)
+            _filter.Press();
         else if (_tabs.Changes(button))
             ShowTab();
     }

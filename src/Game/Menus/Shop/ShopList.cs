@@ -17,6 +17,7 @@ sealed class ShopList
     readonly ItemUIDataView _view;
     readonly MoneyLines _money;
     readonly ButtonController _status;
+    readonly SortButton? _filter;
     StatusWindow? _comparison;
     int m_list_select_index;
 
@@ -38,6 +39,8 @@ sealed class ShopList
         _status = money.Box("delta_btn").Pin(0, 0).At(Kit.Margin, 20).Sized(300, 86).Button(StatusButton, ButtonGroup);
         _status.Caption(MENU_EQUIP_DETAIL_BUTTON_ID);
 
+        if (!buying)
+            _filter = new SortButton(_page, _list, ShowTab);
         _cursor = _page.Cursor(_list);
         ShowTab();
     }
@@ -47,7 +50,12 @@ sealed class ShopList
 
     public bool Shown { set => _page.Object.Active = value; }
 
-    public void Remove() => _page.Object.Destroy();
+    public void Remove()
+    {
+        // Nobody finds hidden things where there is no such button.
+        ItemFilter.Current = new ItemFilter();
+        _page.Object.Destroy();
+    }
 
     /// <summary>One frame; false when the player goes back.</summary>
     public bool Step(ButtonController back)
@@ -58,10 +66,12 @@ sealed class ShopList
             StepComparison(back);
             return true;
         }
+        if (_filter?.Step() == true)
+            return true;
         _cursor.RequestListProc();
         _tabs.KeyProc();
         back.PressWithCross();
-        if (GamePadController.PUSH_TRIANGLE_ONE() && _status.Object.Active)
+        if (GamePadController.PUSH_SQUARE_ONE() && _status.Object.Active)
             UIManager.RequestBtnClick(_status.Object);
         UIManager.Instance.GetButtonEventAll(out var value, out var pressed, out var group);
         if (value == StatusButton && group == ButtonGroup)
@@ -70,6 +80,8 @@ sealed class ShopList
             PressRow(value);
         else if (pressed == eButtonUniqueType.Menu_Common_Yes)
             Choose();
+        else if (pressed == eButtonUniqueType.Menu_Common_Sort)
+            _filter?.Press();
         else if (_tabs.Changes(pressed))
             ShowTab();
         return pressed != eButtonUniqueType.Menu_Back;

@@ -31,7 +31,7 @@ sealed class GameCommands(EventManager events) : ICommands
                 MapCommands.TellNews();
                 break;
             case Command.JOB_UI:
-                slot.NotThere("jobs cannot be changed yet");
+                UserSceneManager.Instance.GetScene<MapScene>()?.OpenJobs();
                 return true;
             case Command.JOB_ON: Save.Job_SetEnable(slot.ReadShort(), true); break;
             case Command.JOB_CHECK: slot.JumpIf(Save.Job_CheckEnable(slot.ReadShort(), false), slot.ReadByte()); break;

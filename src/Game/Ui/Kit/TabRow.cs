@@ -6,7 +6,7 @@ public sealed class TabRow
     readonly ButtonTabAnimation[] _tabs;
 
     /// <param name="box">Lies on the window, as wide as it; the tabs share it.</param>
-    public TabRow(UiRect box, params ReadOnlySpan<int> captions)
+    public TabRow(UiRect box, params ReadOnlySpan<string> captions)
     {
         _tabs = new ButtonTabAnimation[captions.Length];
         var width = Math.Min(MostWidth, box.Size.X / captions.Length);
@@ -15,6 +15,17 @@ public sealed class TabRow
             _tabs[i] = box.Box($"tab_{i}").Pin(0, 0).At(i * width, 0).Sized(width - Kit.Gap / 2, Height).Tab(i, open: i == 0);
             _tabs[i].Object.Rect.Box("caption").Fill().Text(captions[i], Kit.TextSmall);
         }
+    }
+
+    /// <param name="captions">Interface texts.</param>
+    public TabRow(UiRect box, params ReadOnlySpan<int> captions) : this(box, TextsOf(captions)) { }
+
+    static string[] TextsOf(ReadOnlySpan<int> ids)
+    {
+        var texts = new string[ids.Length];
+        for (var i = 0; i < ids.Length; i++)
+            texts[i] = LocaleTextNames.GetLocaleText(ids[i]);
+        return texts;
     }
 
     public const float Height = 72;

@@ -35,7 +35,7 @@ public sealed partial class CharacterManager
     {
         Leader!.IsActive = _active;
         for (var i = 0; i < m_sub_ctrls.Count; i++)
-            m_sub_ctrls[i].IsActive = _active && !m_sub_show_cancel && UserCacheManager.Instance.PartyXmls_Get(i + 1) != null;
+            m_sub_ctrls[i].IsActive = _active && FollowerWalks(i);
     }
 
     /// <summary>The party, or only the leader, stands where somebody stands, and looks the same way.</summary>

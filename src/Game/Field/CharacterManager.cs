@@ -36,14 +36,17 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
     /// <summary>On this map the leader stands for the whole party.</summary>
     public bool m_sub_show_cancel { get; set; }
 
-    /// <summary>Dresses the party as it is now. Followers without a member stay away.</summary>
+    /// <summary>Dresses the party as it is now. Followers without a member stay away; who carries them all is seen in their place.</summary>
     public void Player_AllAnimSetting()
     {
         var cache = UserCacheManager.Instance;
-        Leader!.Wear(cache.PartyXmls_Get(0));
+        Leader!.Wear(cache.Rider_GetXml(SaveDataManager.Instance.User_GetRiderType()) ?? cache.PartyXmls_Get(0));
         for (var i = 0; i < m_sub_ctrls.Count; i++)
-            m_sub_ctrls[i].Wear(m_sub_show_cancel ? null : cache.PartyXmls_Get(i + 1));
+            m_sub_ctrls[i].Wear(FollowerWalks(i) ? cache.PartyXmls_Get(i + 1) : null);
     }
+
+    bool FollowerWalks(int index) =>
+        !m_sub_show_cancel && !SaveDataManager.Instance.User_GetRiderEnable() && UserCacheManager.Instance.PartyXmls_Get(index + 1) != null;
 
     /// <summary>Puts the whole party, or only the leader, on one place, where their path begins anew.</summary>
     public void Party_SetPosition(Vector2 place, bool leaderOnly = false)

@@ -26,6 +26,7 @@ public static class GameStart
             field.Add<FieldSaves>();
             field.Add<MenuScene>();
             field.Add<JobUIController>();
+            field.Add<MapMenu>();
         });
         Register<BattleScene>(eUserSceneKind.Battle, battle => battle.Left += BattleRoad.Leave);
         UserSceneManager.Instance.ChangeScene(debug != null ? eUserSceneKind.Debug : eUserSceneKind.Logo);

@@ -15,6 +15,13 @@ public sealed partial class MapScene
     public void Load_RequestMapChange(string _map_name, int _locat_number, bool _use_fade = false) =>
         Leave(new MapDataExit(_map_name, _locat_number), _use_fade);
 
+    /// <summary>To a place on the sea, where Bobkin carries the party.</summary>
+    public void Load_RequestSeaArrival(string _map_name, int _x, int _y)
+    {
+        _seaArrival = new MapDataLocation { m_pos_x = _x, m_pos_y = _y };
+        Load_RequestMapChange(_map_name, -1);
+    }
+
     /// <summary>A saved game was read: it goes on from there. The scripts that ran here know nothing of it.</summary>
     public void Load_RequestSavedPlace()
     {

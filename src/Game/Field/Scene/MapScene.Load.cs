@@ -15,6 +15,7 @@ public sealed partial class MapScene
     MoveCamera _camera = null!;
     MainPlayerController? _leader;
     readonly SubPlayerController[] _followers = new SubPlayerController[Followers];
+    MapDataLocation? _seaArrival;
 
     /// <summary>
     /// Builds a map. Everything it needs is read first: a map that is damaged leaves the old one as it is.
@@ -40,7 +41,8 @@ public sealed partial class MapScene
             sheets.Request(TreasureController.Sheet);
             cache.PartyXmls_Load();
             cache.EmoXml_Load();
-            while (sheets.Waiting || cache.PartyXmls_CheckLoading() || cache.EmoXml_CheckLoading())
+            cache.Rider_Load();
+            while (sheets.Waiting || cache.PartyXmls_CheckLoading() || cache.EmoXml_CheckLoading() || cache.Rider_CheckLoading())
                 yield return -1;
             if (cache.PartyXmls_Get(0) == null)
                 throw new ContentFault(UserCacheManager.PartyXmls_GetString(SaveDataManager.Instance.Party_GetCharacterIDAtOrder(0)),
@@ -55,7 +57,11 @@ public sealed partial class MapScene
             yield return -1;
 
             Load_Player();
-            PlaceParty(map.LocationOf(_locat_number), _use_save_data || _come_back_btl);
+            if (_seaArrival != null)
+                SaveDataManager.Instance.User_SetRiderEnable(true, eRider.Umi);
+            Riding.Arrive(goesOn: _use_save_data || _come_back_btl || _seaArrival != null);
+            PlaceParty(_seaArrival ?? map.LocationOf(_locat_number), _use_save_data || _come_back_btl);
+            Weather.Load(cache.m_map_data_p);
             stepDone();
             yield return -1;
 
@@ -82,6 +88,7 @@ public sealed partial class MapScene
         }
         finally
         {
+            _seaArrival = null;
             m_load_proc = false;
         }
     }
@@ -127,7 +134,6 @@ public sealed partial class MapScene
         var people = CharacterManager.Instance;
         people.Player_Entry(_leader, _followers);
         people.m_sub_show_cancel = !type.GetSubPlayerShow();
-        people.Player_AllAnimSetting();
         foreach (var member in party)
             member.Graphic.SetScale(type.GetPlayerScale());
         _leader.ReachSize = Util_Game.ChipSize * type.GetPlayerScale();

@@ -73,6 +73,8 @@ public sealed partial class MapScene
             UIManager.Instance.ResetButtonData();
             return;
         }
+        if (Riding.IsChanging || Riding.InputProc())
+            return;
         if (_backKeyPressed)
         {
             AskForTitle();

@@ -21,6 +21,9 @@ public sealed partial class MapScene : BaseScene
     public MapUi Ui { get; private set; } = null!;
     public MapCaption Caption { get; private set; } = null!;
     public PostEffectLight Light { get; private set; } = null!;
+    public MapEffects Weather { get; private set; } = null!;
+    public RiderController Riding { get; private set; } = null!;
+    public MoveCamera View => _camera;
 
     protected override void Created()
     {
@@ -34,6 +37,8 @@ public sealed partial class MapScene : BaseScene
         camera.Position = new Vector3(0, 0, -10);
         _camera = camera.Add<MoveCamera>();
         Light = camera.Add<PostEffectLight>();
+        Weather = Object.Add<MapEffects>();
+        Riding = Object.Add<RiderController>();
     }
 
     protected override void Destroyed()
@@ -71,6 +76,11 @@ public sealed partial class MapScene : BaseScene
     void LookAround(bool mayMeet)
     {
         var people = CharacterManager.Instance;
+        if (Riding.IsChanging || Riding.CheckCoast(people.MainPlayer_FrontCheck))
+        {
+            people.MainPlayer_FrontCheck = false;
+            return;
+        }
         var flies = SaveDataManager.Instance.User_GetRiderType() == eRider.Sora;
         var asked = !flies && people.Event_MainProc();
         if (!flies && !asked)

@@ -83,10 +83,10 @@ public sealed class PostEffectLight : Renderer
         var people = CharacterManager.Instance;
         if (people.Leader.Live() is { } leader)
             Cast(painter, leader.Graphic);
-        foreach (var follower in people.Followers)
-            Cast(painter, follower.Graphic);
-        foreach (var person in people.People)
-            Cast(painter, person.Graphic);
+        for (var i = 0; i < people.Followers.Count; i++)
+            Cast(painter, people.Followers[i].Graphic);
+        for (var i = 0; i < people.People.Count; i++)
+            Cast(painter, people.People[i].Graphic);
     }
 
     /// <summary>Each flame has its own unrest.</summary>

@@ -29,6 +29,16 @@ public sealed partial class MainPlayerController
         m_coll_start_contain_map = MapBox.StandsOnBlocked(FieldTileMap.Instance.Grid, box);
     }
 
+    /// <summary>The ground on which he would stand at a place.</summary>
+    public CornerSteps GetFourCornerStep(Vector2 place)
+    {
+        var (grid, box, people) = (FieldTileMap.Instance.Grid, BoxAt(place), CharacterManager.Instance);
+        return people.PeopleOverlap(box) || people.Treasure_CheckCollision(box) ? CornerSteps.None
+            : new CornerSteps(Step(box.X, box.Top), Step(box.Right, box.Top), Step(box.X, box.Y), Step(box.Right, box.Y));
+
+        int Step(float x, float y) => new Vector2(x, y) is var corner && grid.IsPassable(corner) ? grid.GetStep(corner) : -1;
+    }
+
     bool IsBlocked(Vector2 place, Vector2 previous, int narrowX = 0, int narrowY = 0)
     {
         var grid = FieldTileMap.Instance.Grid;

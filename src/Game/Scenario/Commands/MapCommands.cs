@@ -34,6 +34,7 @@ sealed class MapCommands(EffectCommands effects) : ICommands
         {
             case Command.MAP_CHANGE: field.Load_RequestMapChange(slot.ReadText(), -1); return false;
             case Command.MAP_CHANGE_LOCATION: field.Load_RequestMapChange(slot.ReadText(), slot.ReadShort()); return false;
+            case Command.MAP_CHANGE_SEA: field.Load_RequestSeaArrival(slot.ReadText(), slot.ReadShort(), slot.ReadShort()); return false;
             case Command.MAP_TITLE: field.RequestChangeTitleScene(); return false;
             case Command.MAP_BGM: MapScene.PlayMusic(); return false;
             case Command.MAP_TEXT: TellNews(); return false;
@@ -48,6 +49,9 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                 slot.WaitWhile(field.DialogIsOpen);
                 return true;
 
+            case Command.MAP_EFF_ALL_SHOW or Command.MAP_EFF_ALL_HIDE:
+                field.Weather.Visible = command == Command.MAP_EFF_ALL_SHOW;
+                return false;
             case Command.MAP_LIGHT or Command.MAP_LIGHT_RESET:
                 var lamp = slot.ReadShort();
                 var range = command == Command.MAP_LIGHT ? slot.ReadInt() / 100f : LoadDataManager.Instance.Light_GetRange(lamp);

@@ -32,12 +32,8 @@ public sealed partial class LoadDataManager
     });
 
     /// <summary>How many destinations are open.</summary>
-    public int Warp_GetLength()
-    {
-        var open = 0;
-        for (var row = 0; row < m_warp_i.GetLength(0); row++)
-            if (!EventManager.Instance.CheckFlag(m_warp_i[row, WARP_I_FLAG]))
-                open++;
-        return open;
-    }
+    public int Warp_GetLength() => Warp_GetRows().Count();
+
+    public IEnumerable<int> Warp_GetRows() =>
+        Enumerable.Range(0, m_warp_i.GetLength(0)).Where(row => !EventManager.Instance.CheckFlag(m_warp_i[row, WARP_I_FLAG]));
 }

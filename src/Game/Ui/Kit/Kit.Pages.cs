@@ -65,6 +65,10 @@ public static partial class Kit
         gauge.Filled = share <= 0 ? 0 : share >= 1 ? 1 : Math.Clamp(share, Least, 1 - Least);
     }
 
+    /// <summary>A button that cannot be pressed now is dark, with everything on it.</summary>
+    public static void SetUsable(this ButtonController button, bool usable) =>
+        button.Object.GetOrAdd<ButtonDarkState>().RequestChangeState(usable ? ButtonDarkState.STATE_DEFAULT : ButtonDarkState.STATE_DARK, false);
+
     /// <summary>The cancel key stands for this button.</summary>
     public static void PressWithCross(this ButtonController button)
     {

@@ -1,0 +1,206 @@
+using System.Collections;
+using System.Numerics;
+using static Fernway.Script.LocaleTextNames;
+
+namespace Fernway.Field;
+
+/// <summary>
+/// Those who carry the party: the Cave Beast through dungeons, Ploddle over land, the Sky Dragon over everything and Bobkin over the sea.
+/// Who carries it now stands in the save; how each moves, the leader knows.
+/// </summary>
+public sealed class RiderController : Component
+{
+    const float RIDER_SORA_STAGE_UP_TIME = 1.5f, RIDER_SORA_STAGE_DOWN_TIME = 1, RIDER_UMI_STAGE_TIME = 0.7f;
+    const float RIDER_SORA_ZOOM_ADD = -0.8f, RIDER_SORA_POS_ADD = 0.24f;
+
+    /// <summary>From the coast into the sea, and back.</summary>
+    const float UmiWay = 0.26f;
+
+    Routine? _change;
+    EmotionController? _coastSign;
+    SceneObject _screen = null!, _getOff = null!;
+    float _zoomOnGround;
+
+    static CharacterManager People => CharacterManager.Instance;
+    static MainPlayerController Leader => People.Leader!;
+    static eRider Rider => SaveDataManager.Instance.User_GetRiderType();
+
+    MoveCamera Camera => Get<MapScene>()!.View;
+
+    /// <summary>The party gets on or off; it does nothing else meanwhile.</summary>
+    public bool IsChanging => _change is { Running: true };
+
+    /// <summary>
+    /// Whether the leader stands between land and sea, and looks where he wants to go: from the coast onto the sea, or back.
+    /// </summary>
+    public static bool Rider_CheckUmiProc(bool _up)
+    {
+        var (here, there) = _up ? (TileMapData.STEP_KAIGAN, TileMapData.STEP_UMI) : (TileMapData.STEP_UMI, TileMapData.STEP_KAIGAN);
+        return Leader.GetFourCornerStep(Leader.Place).AreAll(here) && Leader.GetFourCornerStep(Leader.Place + Ahead).AreAll(there);
+    }
+
+    /// <summary>The party has come to another map. Nobody follows it there but the Cave Beast from dungeon to dungeon.</summary>
+    /// <param name="goesOn">It did not leave: a save was read, or a battle is over.</param>
+    public void Arrive(bool goesOn)
+    {
+        var (rider, inDungeon) = (Rider, UserCacheManager.Instance.m_map_type == eMapType.Dungeon);
+        if (rider == eRider.Dungeon ? !inDungeon : !goesOn)
+            rider = eRider.None;
+        _zoomOnGround = Camera.Zoom;
+        Fly(rider == eRider.Sora ? 1 : 0);
+        SetRider(rider);
+    }
+
+    /// <summary>Those who walk gather, and get on.</summary>
+    public void GetOn(eRider rider)
+    {
+        People.Player_Stop();
+        _zoomOnGround = Camera.Zoom;
+        _change = Run(GetOnProc(rider));
+    }
+
+    /// <summary>Gets off, where there is room to stand; else the player is told.</summary>
+    public void GetOff()
+    {
+        People.Player_Stop();
+        if (MayGetOff())
+            _change = Run(GetOffProc());
+        else
+            UIManager.Instance.m_sysmes_ctrl.Register(new SysMes(GetLocaleText(MAP_RIDER_NOT_RIDE_OFF_ID))
+            {
+                Scene = SysMes.eSceneType.Field_UI_Skip,
+                YesText = GetLocaleText(MAP_RIDER_NOT_RIDE_OFF_YES_ID),
+            });
+    }
+
+    /// <summary>One frame of keys and taps; true when the party gets off.</summary>
+    public bool InputProc()
+    {
+        if (Rider == eRider.None)
+            return false;
+        if (GamePadController.PUSH_CROSS_ONE())
+            UIManager.RequestBtnClick(_getOff);
+        if (UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, true) != (int)eButtonUniqueType.Menu_Back)
+            return false;
+        UIManager.Instance.ResetButtonData();
+        GetOff();
+        return true;
+    }
+
+    /// <summary>Shows a sign where Bobkin can be called, or left; true when the player asks for it.</summary>
+    public bool CheckCoast(bool asked)
+    {
+        _coastSign ??= EmotionController.Make(Leader.Object, "mark_ship", Vector2.Zero);
+        var rider = Rider;
+        if (rider is not (eRider.None or eRider.Umi) || People.SignsAreHidden || !EventManager.Instance.Flags[ConstantName.FLAG_RIDER_UMI]
+            || !Rider_CheckUmiProc(_up: rider == eRider.None))
+        {
+            _coastSign.RequestHideProc();
+            return false;
+        }
+        _coastSign.RequestShowProc(1);
+        if (!asked)
+            return false;
+        if (rider == eRider.None)
+            GetOn(eRider.Umi);
+        else
+            GetOff();
+        return true;
+    }
+
+    protected override void Created() => Kit.Screen(Object, "Riding", order: 1, screen =>
+    {
+        _screen = screen.Object;
+        var button = screen.Box("back_btn").Pin(0, 1).At(24, -24).Sized(250, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Back, ConstantName.SE_CANCEL);
+        button.Caption(MAP_MENU_BTN_RIDEOFF_ID);
+        _getOff = button.Object;
+        _screen.Active = false;
+    });
+
+    static Vector2 Ahead => Leader.Graphic.Direction.GetVector() * UmiWay;
+
+    static bool MayGetOff() => Rider switch
+    {
+        eRider.Umi => Rider_CheckUmiProc(_up: false),
+        eRider.Sora => Leader.GetFourCornerStep(Leader.Place).CanStand,
+        _ => true,
+    };
+
+    IEnumerator GetOnProc(eRider rider)
+    {
+        Ui(shown: false);
+        _coastSign?.RequestHideProc();
+        Leader.Wear(UserCacheManager.Instance.Rider_GetXml(rider));
+        while (!People.Player_PartyCall())
+            yield return null;
+        foreach (var follower in People.Followers)
+            follower.IsActive = false;
+        for (var way = Carry(rider, up: true); way.MoveNext();)
+            yield return null;
+        SetRider(rider);
+        if (rider == eRider.Sora)
+            MapScene.PlayMusic();
+        Ui(shown: true);
+    }
+
+    IEnumerator GetOffProc()
+    {
+        Ui(shown: false);
+        var rider = Rider;
+        _screen.Active = false;
+        for (var way = Carry(rider, up: false); way.MoveNext();)
+            yield return null;
+        SetRider(eRider.None);
+        People.Party_SetPosition(Leader.Place);
+        if (rider == eRider.Sora)
+            MapScene.PlayMusic();
+        Ui(shown: true);
+    }
+
+    /// <summary>The way into the sky or onto the sea, and back. The others carry one away from where he stands.</summary>
+    IEnumerator Carry(eRider rider, bool up)
+    {
+        var (from, to) = (Leader.Place, Leader.Place + Ahead);
+        return rider switch
+        {
+            eRider.Sora => Over(up ? RIDER_SORA_STAGE_UP_TIME : RIDER_SORA_STAGE_DOWN_TIME, share => Fly(up ? share : 1 - share)),
+            eRider.Umi => Over(RIDER_UMI_STAGE_TIME, share => Leader.Move_SetPosition(Vector2.Lerp(from, to, share))),
+            _ => Over(0, static _ => { }),
+        };
+    }
+
+    static IEnumerator Over(float seconds, Action<float> show)
+    {
+        var time = Engine.Current.Time;
+        for (var end = time.Now + seconds; time.Now < end;)
+        {
+            show(1 - Util.Remaining(end, time.Now, seconds));
+            yield return null;
+        }
+        show(1);
+    }
+
+    /// <summary>From 0 on the ground to 1 in the sky.</summary>
+    void Fly(float height)
+    {
+        Camera.Zoom = _zoomOnGround + RIDER_SORA_ZOOM_ADD * height;
+        Leader.Graphic.SetChildObjectPosition(0, RIDER_SORA_POS_ADD * height);
+    }
+
+    void SetRider(eRider rider)
+    {
+        SaveDataManager.Instance.User_SetRiderEnable(rider != eRider.None, rider);
+        Leader.Rider = rider;
+        People.Player_AllAnimSetting();
+        _screen.Active = rider != eRider.None;
+    }
+
+    void Ui(bool shown)
+    {
+        var ui = Get<MapScene>()!.Ui;
+        if (shown)
+            ui.UI_ShowProc(_fade_skip: true, _input_active_skip: false);
+        else
+            ui.UI_HideProc(_fade_skip: true, _input_active_skip: false);
+    }
+}

@@ -23,7 +23,7 @@ public static class GameStart
         {
             field.Add<TreasureUIController>();
             field.Add<ShopUIController>();
-            field.Add<FieldSaves>();
+            field.Add<StoryScreens>();
             field.Add<MenuScene>();
             field.Add<JobUIController>();
             field.Add<MapMenu>();

@@ -14,7 +14,6 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     readonly EventSlot[] _slots = [.. Enumerable.Range(0, PLAY_COUNT).Select(static number => new EventSlot(number))];
     readonly ICommands[] _families;
     readonly Dictionary<string, (EventFile File, string[] Texts)> _files = [];
-    int _played;
 
     public EventManager()
     {
@@ -95,10 +94,10 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         Array.Exists(_slots, slot => slot.Active && slot.File == file && slot.Eventer == eventer);
 
     /// <summary>One frame of all scripts.</summary>
-    public void PlayEventAll() => _played = PlayAll();
+    public void PlayEventAll() => PlayAll();
 
-    /// <summary>Did a script run in the last frame?</summary>
-    public bool CheckNowEvtPlaying() => _played > 0;
+    /// <summary>Is there a script that has not ended yet?</summary>
+    public bool CheckNowEvtPlaying() => Array.Exists(_slots, static slot => slot.Active);
 
     /// <summary>One frame of all slots but those whose bit is set. Returns how many ran.</summary>
     public int PlayAll(int skipped = 0)
@@ -173,10 +172,22 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         {
             var command = slot.ReadCommand();
             // A command that leaves the place ends all eventers, its own too.
-            if (Family(command).Run(slot, command) || !slot.Active)
+            if (Run(slot, command) || !slot.Active)
                 return;
         }
         throw new ScriptFault("it runs in circles and never waits");
+    }
+
+    bool Run(EventSlot slot, Command command)
+    {
+        try
+        {
+            return Family(command).Run(slot, command);
+        }
+        catch (IndexOutOfRangeException)
+        {
+            throw new ScriptFault($"{command} names something that there is not");
+        }
     }
 
     static string Describe(EventSlot slot, ScriptFault fault) => $"eventer {slot.Eventer}, byte {slot.Position}: {fault.Message}.";

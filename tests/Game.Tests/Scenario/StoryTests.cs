@@ -2,11 +2,9 @@ using Fernway.Roads;
 
 namespace Fernway.Tests.Scenario;
 
-/// <summary>The story of the real game, played by somebody who confirms whatever he sees.</summary>
+/// <summary>The story of the real game, played by somebody who reads on and confirms whatever he sees.</summary>
 public sealed class StoryTests : IDisposable
 {
-    const string Meadow = "D00_A_草原_入口";
-
     readonly Engine _engine = new(seed: 1);
     readonly Player _player;
     readonly List<string> _log = [];
@@ -15,33 +13,79 @@ public sealed class StoryTests : IDisposable
     {
         _engine.Device.Log = _log.Add;
         _player = new Player(_engine);
-        GameStart.Begin(_engine, debug: "map " + Meadow);
-        _player.WaitUntil(() => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc, "the party is on the field");
     }
 
     public void Dispose() => _engine.Dispose();
 
-    /// <summary>Chooses whatever stands on the right, and reads on.</summary>
-    void Confirm()
+    static EventManager Events => EventManager.Instance;
+    static bool OnField => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc;
+
+    void GoTo(string map)
     {
+        GameStart.Begin(_engine, debug: "map " + map);
+        _player.WaitUntil(() => OnField, "the party is on the field");
+    }
+
+    static bool InScreen => UserSceneManager.Instance.GetScene<MapScene>()?.DialogIsOpen == true
+        && UIManager.Instance.Get<SysMesController>() is not { IsOpen: true };
+
+    void ReadOn(Func<bool> done, string what) => _player.WaitUntil(() =>
+    {
+        // Screens in which one could stay for ever are left, step by step. The answer on the right goes on.
+        for (var step = 0; step < 2 && InScreen; step++)
+        {
+            _player.Press(Keys.X);
+            _player.Wait(0.2);
+        }
         _player.Press(Keys.Right);
         _player.Press(Keys.Enter);
         _player.Step(5);
-    }
+        return done();
+    }, what, atMost: 1000);
 
     [Fact]
     public void The_opening_leads_through_a_battle_to_a_party_of_two()
     {
         const int harebell = 10;
-        var events = EventManager.Instance;
-        _player.WaitUntil(() =>
-        {
-            Confirm();
-            return events.Flags[harebell];
-        }, "Harebell comes along", atMost: 1000);
+        GoTo("D00_A_草原_入口");
+        ReadOn(() => Events.Flags[harebell], "Harebell comes along");
         _player.Wait(1);
         Assert.Contains(CharacterManager.Instance.Followers, static follower => follower.IsActive);
-        Assert.False(events.CheckInputStop());
+        Assert.False(Events.CheckInputStop());
         Assert.DoesNotContain(_log, static line => line != "There.");
+    }
+
+    [Theory]
+    [InlineData("SOUND")]
+    [InlineData("TALK")]
+    [InlineData("ASK")]
+    [InlineData("SCREEN")]
+    [InlineData("CAMERA")]
+    [InlineData("ACTORS")]
+    [InlineData("EFFECTS")]
+    [InlineData("PARTY")]
+    [InlineData("LEADER")]
+    public void Every_trick_of_the_show_room_comes_to_its_end(string booth)
+    {
+        GoTo("Test_1");
+        _player.Wait(1);
+        Events.SetEventer("ev_Test", booth);
+        ReadOn(static () => !Events.CheckNowEvtPlaying(), "the show is over");
+        _player.Wait(1);
+        Assert.False(Events.CheckInputStop());
+        Assert.DoesNotContain(_log, static line => line != "There.");
+    }
+
+    [Fact]
+    public void The_tower_is_climbed_floor_by_floor()
+    {
+        GoTo("T02_TowerFoot");
+        _player.Wait(1);
+        Events.SetEventer("ev_T02", "DOOR");
+        ReadOn(static () => OnField && SaveDataManager.Instance.Rogue_CheckEnable(), "the climb begins");
+        Assert.Equal(1, SaveDataManager.Instance.Rogue_GetLevel());
+        _player.Wait(1);
+        Events.SetEventer("ev_RogueLike", "EV_EXIT");
+        ReadOn(static () => OnField && SaveDataManager.Instance.Rogue_GetLevel() == 2, "the party is on the second floor");
     }
 }

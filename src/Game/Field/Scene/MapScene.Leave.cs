@@ -5,6 +5,8 @@ public sealed partial class MapScene
 {
     const float MAP_CHANGE_FADE_TIME = 0.5f;
 
+    bool m_rogue_like_next;
+
     /// <summary>The party leaves for another map; without one it goes on where the save says.</summary>
     public event Action<MapDataExit?>? MapChangeWanted;
 
@@ -20,6 +22,13 @@ public sealed partial class MapScene
     {
         _seaArrival = new MapDataLocation { m_pos_x = _x, m_pos_y = _y };
         Load_RequestMapChange(_map_name, -1);
+    }
+
+    /// <summary>From floor to floor up the tower. Whoever is not climbing yet begins on the first one.</summary>
+    public void Load_RequestNextFloor()
+    {
+        m_rogue_like_next = true;
+        Load_RequestMapChange(LoadDataManager.RogueMapName, -1);
     }
 
     /// <summary>A saved game was read: it goes on from there. The scripts that ran here know nothing of it.</summary>

@@ -31,7 +31,8 @@ public sealed partial class MapScene
         try
         {
             var cache = UserCacheManager.Instance;
-            var map = cache.GetMapData(_map_name, next: false);
+            var map = cache.GetMapData(_map_name, m_rogue_like_next);
+            m_rogue_like_next = false;
             var grid = MapFiles.ReadTiles(_map_name, map);
             if (_map_name == LoadDataManager.RogueMapName)
                 map = SaveDataManager.Instance.Rogue_CreateFloor(map, grid, cache.m_rogue_like_create, Engine.Current.Random);

@@ -32,6 +32,11 @@ public sealed partial class MapScene
 
     public void OpenSaves(int backKind) => SavesWanted?.Invoke(backKind);
 
+    /// <summary>A script lets the player arrange a kept formation, or with -1 the party itself.</summary>
+    public event Action<int>? PartyWanted;
+
+    public void ArrangeParty(int formation) => PartyWanted?.Invoke(formation);
+
     /// <summary>The player wants to see the whole map.</summary>
     public event Action? MapWanted;
 

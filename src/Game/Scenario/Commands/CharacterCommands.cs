@@ -28,7 +28,9 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
             case Command.C_TRACK_PLAYER: People.EffectTarget = null; return false;
             case Command.C_TRACK_MAIN_NPC: People.EffectTarget = People.NPC_Search(StagedScene.CHARA_MAIN_NPC_ID)?.Object; return false;
             case Command.C_TRACK_NPC: People.EffectTarget = People.NPC_Search(slot.ReadShort())?.Object; return false;
-            case Command.C_CREATE: _creation = PersonCreation.Read(slot); return false;
+            case Command.C_CREATE:
+                _creation = new PersonCreation(slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadShort());
+                return false;
             case Command.C_CREATE_WAIT: return slot.WaitWhile(_creation is { } wanted && !wanted.Finish());
             case Command.C_SHOW_LIST or Command.C_HIDE_LIST or Command.C_IMAGE_ON_LIST or Command.C_IMAGE_OFF_LIST:
                 foreach (var id in slot.ReadList())

@@ -78,7 +78,7 @@ sealed class EffectCommands(EventManager events) : ICommands
         return template;
     }
 
-    static void SetLayer(EffectViewCtrl effect, CharaLayerManager.eLayerType layer, int order)
+    internal static void SetLayer(EffectViewCtrl effect, CharaLayerManager.eLayerType layer, int order)
     {
         CharaLayerManager.Instance.RemoveList(effect.Object);
         CharaLayerManager.Instance.EntryList(effect.Object, effect.Object.Get<Renderer>()!, layer, order, 0);

@@ -35,6 +35,11 @@ sealed class MapCommands(EffectCommands effects) : ICommands
             case Command.MAP_CHANGE: field.Load_RequestMapChange(slot.ReadText(), -1); return false;
             case Command.MAP_CHANGE_LOCATION: field.Load_RequestMapChange(slot.ReadText(), slot.ReadShort()); return false;
             case Command.MAP_CHANGE_SEA: field.Load_RequestSeaArrival(slot.ReadText(), slot.ReadShort(), slot.ReadShort()); return false;
+            case Command.MAP_ROGUE_START:
+                SaveDataManager.Instance.Rogue_Reset();
+                field.Load_RequestNextFloor();
+                return true;
+            case Command.MAP_ROGUE_NEXT: field.Load_RequestNextFloor(); return false;
             case Command.MAP_TITLE: field.RequestChangeTitleScene(); return false;
             case Command.MAP_BGM: MapScene.PlayMusic(); return false;
             case Command.MAP_TEXT: TellNews(); return false;

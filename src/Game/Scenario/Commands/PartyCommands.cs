@@ -6,6 +6,7 @@ namespace Fernway.Scenario;
 sealed class PartyCommands(StagedScene scene) : ICommands
 {
     static SaveDataManager Save => SaveDataManager.Instance;
+    static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
 
     public bool Run(EventSlot slot, Command command)
     {
@@ -45,10 +46,25 @@ sealed class PartyCommands(StagedScene scene) : ICommands
             case Command.PARTY_COPY_A or Command.PARTY_COPY_B or Command.PARTY_COPY_C:
                 Save.Party_TempCopy(command - Command.PARTY_COPY_A + PARTY_KIND_SH_ID_TEMP_A);
                 break;
-            case >= Command.PARTY_EDIT and <= Command.PARTY_EDIT_WAIT:
-                slot.NotThere("the party cannot be arranged yet");
+            case Command.PARTY_EDIT:
+                Field?.ArrangeParty(-1);
+                return true;
+            case Command.PARTY_EDIT_A or Command.PARTY_EDIT_B or Command.PARTY_EDIT_C:
+                Field?.ArrangeParty(command - Command.PARTY_EDIT_A + PARTY_KIND_SH_ID_TEMP_A);
+                return true;
+            case Command.PARTY_EDIT_WAIT or Command.PARTY_EDIT_END:
+                if (!slot.WaitWhile(Field?.DialogIsOpen == true) && command == Command.PARTY_EDIT_END)
+                    Dress(slot);
                 return true;
         }
         return false;
+    }
+
+    /// <summary>Whoever is new is seen at once, without a scene between.</summary>
+    static void Dress(EventSlot slot)
+    {
+        UserCacheManager.Instance.PartyXmls_Load();
+        if (!slot.WaitWhile(UserCacheManager.Instance.PartyXmls_CheckLoading()))
+            CharacterManager.Instance.Player_AllAnimSetting();
     }
 }

@@ -39,7 +39,7 @@ static class MenuMessage
     /// <returns>Whether there was anything to explain.</returns>
     public static bool Teach(int flag, int text)
     {
-        const float Width = 1100;
+        const float Width = 1200;
         var flags = EventManager.Instance.Flags;
         if (flags[flag])
             return false;

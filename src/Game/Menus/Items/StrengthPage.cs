@@ -17,8 +17,7 @@ sealed class StrengthPage(int kind, int row) : MenuPage
 
     protected override void Build(UiRect screen)
     {
-        screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
-        Back = screen.Header(GetLocaleText(MENU_STR_CHECK_TITLE_ID)).Back;
+        AddHeader(screen, GetLocaleText(MENU_STR_CHECK_TITLE_ID));
         _now = View("PrevSpace", 0, 60);
         _next = View("NextSpace", 1, -60);
         screen.Box("arrow").At(0, 90).Sign("arrow_right");
@@ -27,8 +26,8 @@ sealed class StrengthPage(int kind, int row) : MenuPage
         _cost = Line("cost_gold", MENU_STR_COST_GOLD_ID, 24);
         _gold = Line("have_gold", MENU_STR_HAVE_GOLD_ID, 76);
 
-        var no = Button("cancel", -220, eButtonUniqueType.Menu_Common_No, MENU_STR_CHECK_CANCEL_ID, ConstantName.SE_CANCEL);
-        var yes = Button("ok", 220, eButtonUniqueType.Menu_Common_Yes, MENU_STR_CHECK_OK_ID, ConstantName.SE_CURSOR_CONFIRM);
+        var no = Button("cancel", -260, eButtonUniqueType.Menu_Common_No, MENU_STR_CHECK_CANCEL_ID, ConstantName.SE_CANCEL);
+        var yes = Button("ok", 260, eButtonUniqueType.Menu_Common_Yes, MENU_STR_CHECK_OK_ID, ConstantName.SE_CURSOR_CONFIRM);
         _cursor = screen.Cursor();
         _cursor.Links.AddRow(no, yes);
         _cursor.Initialize(1);

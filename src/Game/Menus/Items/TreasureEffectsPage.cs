@@ -9,8 +9,7 @@ sealed class TreasureEffectsPage : MenuPage
 
     protected override void Build(UiRect screen)
     {
-        screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
-        Back = screen.Header(GetLocaleText(MENU_ITEM_MAT_TITLE_ID)).Back;
+        AddHeader(screen, GetLocaleText(MENU_ITEM_MAT_TITLE_ID));
         var window = screen.Box("window").Sized(1000, 800).At(0, -60).Window();
         _text = new ScrollText(window.Box("eff_space").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin), Kit.TextNormal);
         var effects = Effects().ToArray();

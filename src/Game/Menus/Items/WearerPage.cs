@@ -4,13 +4,12 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Menus;
 
 /// <summary>Who could have an item of the inventory. A passive goes into one of two slots.</summary>
-sealed class WearerPage(int kind, int row) : ListPage
+sealed class WearerPage(int kind, int row) : LinePage
 {
     /// <summary>A line's id says who, and which slot of his.</summary>
     const int SlotsPerCharacter = 100;
 
-    ItemUIDataView _view = null!;
-    StatusLines? _status;
+    TriedItemView _view = null!;
 
     static SaveDataManager Save => SaveDataManager.Instance;
 
@@ -39,23 +38,12 @@ sealed class WearerPage(int kind, int row) : ListPage
 
     static bool IsOpen(int id, int slot) => slot < CHARA_KIND_SH_SKILL_0 || Save.Chara_CheckSlotRelease(id, slot - CHARA_KIND_SH_SKILL_0);
 
-    protected override void BuildDetail(UiRect screen)
-    {
-        var pane = screen.DetailPane();
-        if (kind == ITEM_KIND_SKILL)
-            _view = new ItemUIDataView(pane, ItemDetails.None);
-        else
-        {
-            _view = new ItemUIDataView(pane.Box("item_frame").Pin(0, 1).Sized(pane.Size.X, 480), ItemDetails.Description);
-            _status = new StatusLines(pane.Box("chara_frame").Pin(0.5f, 0).At(0, Kit.Margin).Sized(pane.Size.X - 2 * Kit.Margin, 320), 2, 64);
-        }
-        _view.SetViewData(ShownItem.Owned(kind, row));
-    }
+    protected override void BuildDetail(UiRect screen) => _view = new TriedItemView(screen.DetailPane(), kind);
 
     protected override void ShowDetail(int id)
     {
         if (id != -1)
-            _status?.Show(id / SlotsPerCharacter, kind, row);
+            _view.Show(row, id / SlotsPerCharacter);
     }
 
     protected override void Act()

@@ -10,8 +10,7 @@ sealed class BonusPage : MenuPage
 
     protected override void Build(UiRect screen)
     {
-        screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
-        Back = screen.Header(GetLocaleText(BILL_HEADER_ID)).Back;
+        AddHeader(screen, GetLocaleText(BILL_HEADER_ID));
         _list = new SettingsList(screen.Box("window").Pin(0.5f, 1).At(0, -Kit.PageTop - 40).Sized(1500, 620).Window(), list =>
         {
             AddSwitch(BILL_EXP_UP_ID, SYS_BONUS_EXP);

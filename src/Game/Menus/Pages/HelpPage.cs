@@ -4,7 +4,7 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Menus;
 
 /// <summary>How the game is played, by topic.</summary>
-sealed partial class HelpPage : ListPage
+sealed partial class HelpPage : LinePage
 {
     static readonly (int Title, int Text)[] Topics =
     [

@@ -1,28 +1,29 @@
-using static Fernway.Script.LocaleTextNames;
-
 namespace Fernway.Menus;
 
-/// <summary>A page with a list at the left, perhaps in tabs, and at the right what there is to say about the chosen line.</summary>
+/// <summary>
+/// A page with a list at the left, perhaps in tabs, and at the right what there is to say about the chosen line. The first press on a line
+/// chooses it, the second one acts.
+/// </summary>
 public abstract class ListPage : MenuPage
 {
+    ScrollListController _list = null!;
     HardkeyCursorEntry _cursor = null!;
-
-    protected LineList List { get; private set; } = null!;
-    protected TabRow? Tabs { get; private set; }
 
     /// <summary>The id of the line that the page speaks of; -1 when there is none.</summary>
     protected int Chosen { get; private set; } = -1;
 
-    protected int Tab => Tabs?.Open ?? 0;
+    protected TabRow? Tabs { get; private set; }
+
+    /// <summary>What the list is filled for.</summary>
+    protected virtual int Tab => Tabs?.Open ?? 0;
 
     protected abstract string Title { get; }
-
-    /// <summary>Whether what lies behind the page is darkened.</summary>
-    protected virtual bool Dims => true;
     protected virtual ReadOnlySpan<int> TabTexts => default;
 
-    protected abstract IEnumerable<ListLine> Lines(int tab);
-    protected virtual string EmptyText(int tab) => GetLocaleText(UTIL_NOT_LIST_ID);
+    protected abstract ScrollListController AddList(UiRect pane);
+
+    /// <summary>The id of the first line; -1 for an empty list.</summary>
+    protected abstract int FirstLine { get; }
 
     /// <summary>Builds what shows a line.</summary>
     protected abstract void BuildDetail(UiRect screen);
@@ -31,39 +32,39 @@ public abstract class ListPage : MenuPage
     /// <summary>The chosen line was pressed again.</summary>
     protected virtual void Act() { }
 
-    /// <summary>Another tab was opened; its lines are there.</summary>
-    protected virtual void TabChanged() { }
-
     /// <summary>Another button of the page was pressed.</summary>
     protected virtual void Press(eButtonUniqueType button) { }
 
+    /// <summary>Another tab was opened; its lines are there.</summary>
+    protected virtual void TabChanged() { }
+
+    /// <summary>One frame of what lies over the list; true while there is something.</summary>
+    protected virtual bool StepDialog() => MenuMessage.Step();
+
     protected override void Build(UiRect screen)
     {
-        var filter = screen.Box("back_filter").Fill().Cover();
-        if (Dims)
-            filter.Fill(Kit.Shade);
-        Back = screen.Header(Title).Back;
-        List = LineList.AddTo(screen.ListPane(), Lines, EmptyText);
+        AddHeader(screen, Title);
+        _list = AddList(screen.ListPane());
         BuildDetail(screen);
         if (TabTexts.Length > 0)
             Tabs = new TabRow(screen.ListTabs(), TabTexts);
-        _cursor = screen.Cursor(List);
+        _cursor = screen.Cursor(_list);
     }
 
     protected override void Opened() => Fill();
 
-    /// <summary>Lists the open tab anew and speaks of its first line.</summary>
+    /// <summary>Lists everything anew and speaks of the first line.</summary>
     protected void Fill()
     {
-        List.CreateList(Tab);
-        List.Get<ButtonItemListControl>()!.ResetData();
+        _list.CreateList(Tab);
+        _list.Get<ButtonItemListControl>()!.ResetData();
         _cursor.StartCursor(0);
-        Choose(List[0].Id);
+        Choose(FirstLine);
     }
 
     public override void Step()
     {
-        if (MenuMessage.Step())
+        if (StepDialog())
             return;
         _cursor.RequestListProc();
         Tabs?.KeyProc();

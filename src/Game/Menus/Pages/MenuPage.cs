@@ -12,6 +12,9 @@ public abstract class MenuPage
     /// <summary>Whether the party is seen by its fire behind the page.</summary>
     public virtual bool ShowsCamp => false;
 
+    /// <summary>Whether what lies behind is darkened.</summary>
+    protected virtual bool Dims => true;
+
     public void Create(MenuScene menu, int order)
     {
         Menu = menu;
@@ -39,6 +42,13 @@ public abstract class MenuPage
 
     /// <summary>The page that lay over this one is gone, and may have changed what this one shows.</summary>
     protected virtual void ComeBack() { }
+
+    /// <summary>Darkens what lies behind the page, and adds the way back and a title.</summary>
+    protected void AddHeader(UiRect screen, string title)
+    {
+        screen.Box("back_filter").Fill().Fill(Dims ? Kit.Shade : Color.Clear).Cover();
+        Back = screen.Header(title).Back;
+    }
 
     /// <summary>What was pressed: an index, or else an id. The way back is taken here and told as nothing.</summary>
     protected (int Index, eButtonUniqueType Id) ReadPress()

@@ -46,8 +46,8 @@ public sealed class MenuScene : Component, IFieldDialog
         _turn = Turn.Covering;
         Fades.FadeOut(MENU_GOTO_FADE_TIME, () =>
         {
-            Field.Ui.MapUISetActive(false);
             Field.Caption.MapText_KillRoutine();
+            ShowField(false);
             _camp = new Camp(Object);
             _turn = Turn.Preparing;
         }, Color.Black);
@@ -137,9 +137,15 @@ public sealed class MenuScene : Component, IFieldDialog
         Leave(Field);
     }
 
+    void ShowField(bool shown)
+    {
+        Field.Ui.MapUISetActive(shown);
+        CharacterManager.Instance.Space.Active = shown;
+    }
+
     void Leave(MapScene field)
     {
-        field.Ui.MapUISetActive(true);
+        ShowField(true);
         if (m_request_title_back)
         {
             field.RequestChangeTitleScene();

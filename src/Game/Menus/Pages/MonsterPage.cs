@@ -4,10 +4,12 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Menus;
 
 /// <summary>The monster book: whom the party has met, and what is known about them.</summary>
-sealed class MonsterPage : ListPage
+sealed class MonsterPage : LinePage
 {
-    const float PictureScale = 0.02f;
-    static readonly Vector2 Picture = new(1.15f, 0.05f);
+    const float PictureScale = 0.01f;
+
+    /// <summary>Over the window that tells of it.</summary>
+    static readonly Vector2 Picture = new(1.15f, -0.24f);
 
     TextPane _text = null!;
     Image _element = null!;
@@ -30,7 +32,7 @@ sealed class MonsterPage : ListPage
 
     protected override void BuildDetail(UiRect screen)
     {
-        var pane = screen.DetailPane(360);
+        var pane = screen.Box("delta_space").Pin(1, 0).At(-60, 36).Sized(880, 380).Window();
         _text = new TextPane(pane);
         _element = pane.Box("element").Pin(1, 1).At(-Kit.Margin, -Kit.Margin).Sized(60, 60).Object.Add<Image>();
     }

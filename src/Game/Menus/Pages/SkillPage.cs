@@ -5,7 +5,7 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Menus;
 
 /// <summary>What a character has learned: skills, and the passives that work by themselves.</summary>
-sealed class SkillPage(int character) : ListPage
+sealed class SkillPage(int character) : LinePage
 {
     const int TAB_SKILL = 0;
     static readonly int[] TabNames = [UTIL_SKILL_ID, UTIL_PSV_ID];

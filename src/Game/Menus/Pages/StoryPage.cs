@@ -3,7 +3,7 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Menus;
 
 /// <summary>What has happened so far, the newest chapter first.</summary>
-sealed class StoryPage : ListPage
+sealed class StoryPage : LinePage
 {
     const int Seen = 2;
 

@@ -34,13 +34,13 @@ sealed class TopPage : MenuPage
             (MENU_TOP_BTN_QUEST_ID, () => Choose(_quests)),
             (MENU_TOP_BTN_SAVE_LOAD_ID, () => Choose(_saves)),
             (MENU_TOP_BTN_SYSTEM_ID, () => Choose(_system)));
-        _quests = new ButtonColumn(Column(screen, "quest_select", 480),
+        _quests = new ButtonColumn(Column(screen, "quest_select", 510),
             (MENU_TOP_QUE_SEL_QUEST_ID, () => Menu.Open(new QuestPage())),
             (MENU_TOP_QUE_SEL_STORY_ID, () => Menu.Open(new StoryPage())));
-        _saves = new ButtonColumn(Column(screen, "save_load_space", 480),
+        _saves = new ButtonColumn(Column(screen, "save_load_space", 510),
             (MENU_TOP_SYS_SAVE_ID, () => Menu.Open(new SavePage(load: false))),
             (MENU_TOP_SYS_LOAD_ID, () => Menu.Open(new SavePage(load: true))));
-        _system = new ButtonColumn(Column(screen, "system_select", 480),
+        _system = new ButtonColumn(Column(screen, "system_select", 510),
             (MENU_TOP_SYS_CONFIG_ID, () => Menu.Open(new SettingsPage())),
             (MENU_TOP_BTN_HELP_ID, () => Menu.Open(new HelpPage())),
             (MENU_TOP_BTN_MONSTER_ID, () => Menu.Open(new MonsterPage())),

@@ -13,6 +13,7 @@ public sealed class PartyUIController : Component
     BtnConnector _cursor = null!;
     CharaSelectWindow _candidates = null!;
     UiRect _guide = null!;
+    SceneObject _filter = null!;
     bool m_use_proc_end_dialog, _choosing, _asking;
     int m_edit_sel_index, _pick, _order;
     Action? m_data_change_callback, m_proc_end_callback;
@@ -58,6 +59,8 @@ public sealed class PartyUIController : Component
         below.Box("title").Pin(0, 1).At(Kit.Margin, -20).Sized(600, 44).Text(MENU_PARTY_HEADER_BACKUP_ID, Kit.TextSmall, Kit.Orange, new(0, 0.5f));
         _candidates = new CharaSelectWindow(below.Box("window").Fill(top: 40));
         _cursor.Initialize();
+        _filter = screen.Box("monster_filter").Fill().Fill(Kit.Shade).Cover().Object;
+        _filter.Active = false;
     }
 
     void ShowMembers()
@@ -130,7 +133,7 @@ public sealed class PartyUIController : Component
             Refuse(text, about);
         else if (_formation.CanHandOver(m_edit_sel_index, character))
         {
-            _asking = true;
+            _asking = _filter.Active = true;
             UIManager.Instance.m_sel_ctrl.Register(
                 $"{GetLocaleText(MENU_PARTY_MONSTER_TEXT_1_ID)}\n{GetLocaleText(MENU_PARTY_MONSTER_TEXT_2_ID)}", null, default,
                 GetLocaleText(MENU_PARTY_MONSTER_BTN_1_ID), GetLocaleText(MENU_PARTY_MONSTER_BTN_2_ID),
@@ -147,7 +150,7 @@ public sealed class PartyUIController : Component
         var answer = UIManager.Instance.m_sel_ctrl.InputProcess();
         if (answer == -1)
             return;
-        _asking = false;
+        _asking = _filter.Active = false;
         if (answer == Cancel)
             return;
         if (answer != Nothing)

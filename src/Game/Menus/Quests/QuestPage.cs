@@ -6,7 +6,7 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Menus;
 
 /// <summary>What the party was asked for, how far it is, and what it gets for it.</summary>
-sealed class QuestPage : ListPage
+sealed class QuestPage : LinePage
 {
     const int QUEST_TAB_RELEASE = 0, QUEST_TAB_CLEAR = 1, QUEST_TAB_REWARD = 2;
 

@@ -92,7 +92,7 @@ public sealed partial class BattleScene
         m_player_uis = [.. party.Select((member, i) => new PlayerUIController(View, Settings, member, _portraits[i].Result,
             PartyMiddle + (i - (party.Length - 1) / 2f) * PlayerUIController.Pitch))];
         m_enemy_uis = [.. enemies.Select((enemy, i) => new EnemyUIController(View, enemy, _figures[i].Result, enemies.Length))];
-        Order = new OrderUIController(View, Rules);
+        Order = View.Hud.Box("order").Object.Add(new OrderUIController(this));
         Header = new HeaderMes(View.Hud);
         Options = new BattleOptions(this);
         Commands = new CommandPhase(this);
@@ -154,9 +154,9 @@ public sealed partial class BattleScene
 
     void QuestEff_Proc_After()
     {
-        QuestEnemy!.RequestStartQuestEff(View, QUEST_EFF_WAIT_TIME);
         AudioManager.Instance.SE_Play(ConstantName.SE_QUEST_ENEMY);
-        Queue.Wait(QUEST_EFF_WAIT_TIME);
+        var enemy = QuestEnemy!;
+        Queue.Over(QUEST_EFF_WAIT_TIME, rate => enemy.ShowQuestSign(rate * QUEST_EFF_WAIT_TIME, rate < 1), next: false);
         MoveView(QUEST_EFF_ZOOM_OUT_TIME, zoom: 1);
         Queue.Over(QUEST_EFF_ZOOM_OUT_TIME, rate => View.BG_Light = 0.5f + rate / 2);
         RequestTurnChange(BattleState.TURN_COMMAND_INIT);

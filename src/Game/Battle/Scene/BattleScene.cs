@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Fernway.Battle;
 
 /// <summary>How a battle is left.</summary>
@@ -11,10 +9,7 @@ public enum eBattleExit { Field, Title, Retry }
 /// </summary>
 public sealed partial class BattleScene : BaseScene
 {
-    const float BuffPageTime = 3;
-
     BattleState _next, _held = BattleState.None;
-    double _buffPageTurned;
     BattleTutorial? _tutorial;
     ResultUIController? _result;
     DefeatScreen? _defeat;
@@ -43,9 +38,6 @@ public sealed partial class BattleScene : BaseScene
 
     /// <summary>The first commands of the battle are still to come.</summary>
     public bool m_cmd_first_proc { get; set; } = true;
-
-    /// <summary>How often the pages of lasting effects have turned.</summary>
-    public int BuffPages { get; private set; }
 
     public BattleState State
     {
@@ -91,6 +83,8 @@ public sealed partial class BattleScene : BaseScene
     {
         RequestTurnChange(BattleState.TURN_BATTLE_END_AFTER);
         SaveDataManager.Instance.Sys_SetBattleSpeed(Speed.m_btl_speed);
+        // Who tries again keeps what he has struck out of the gold snail.
+        UserCacheManager.Instance.m_enc_sp_gold_dmg = Rules.Encounter.GoldDamage;
         if (exit != eBattleExit.Retry)
             Rules.Scripts.Btl_ClearEf();
         Left?.Invoke(this, exit);
@@ -208,70 +202,4 @@ public sealed partial class BattleScene : BaseScene
         State = turn;
         UIManager.Instance.ResetButtonData();
     }
-
-    /// <summary>What lasts on the fighters, and what has newly come over them.</summary>
-    void Buff_Update()
-    {
-        foreach (var fighter in Rules.All)
-        {
-            var hud = HudOf(fighter);
-            if (fighter.m_buff_turnActive)
-            {
-                fighter.m_buff_turnActive = false;
-                Queue.Do(hud.Buffs.Buff_Update);
-            }
-            Show.Buff_Update_ViewProc(fighter);
-        }
-    }
-
-    void TurnBuffPages()
-    {
-        var now = Engine.Current.Time.Now;
-        if (now - _buffPageTurned < BuffPageTime * Speed.GetBtlSpeed())
-            return;
-        _buffPageTurned = now;
-        BuffPages++;
-        foreach (var member in m_player_uis)
-            member.Buffs.Buff_SpriteProc();
-        foreach (var enemy in m_enemy_uis)
-            enemy.Buffs.Buff_SpriteProc();
-    }
-
-    /// <summary>The middle ones stand in front of the outer ones; whoever acts or is chosen, in front of all.</summary>
-    public void EnemyUI_RequestOrder(int top_index)
-    {
-        for (var i = 0; i < m_enemy_uis.Length; i++)
-        {
-            var slot = EnemyUI_GetOrderCount(i, m_enemy_uis.Length);
-            m_enemy_uis[slot].Figure?.SetSortingOrder(BattleView.EnemyOrder + 10 * (slot == top_index ? m_enemy_uis.Length : i));
-        }
-    }
-
-    /// <summary>Which slot is drawn at a place between back (0) and front.</summary>
-    static int EnemyUI_GetOrderCount(int place, int count) => count switch
-    {
-        3 => place switch { 0 => 1, 1 => 0, _ => 2 },
-        4 => place switch { 1 => 2, 2 => 1, _ => place },
-        5 => place switch { 0 => 2, 1 => 0, 2 => 4, 3 => 1, _ => 3 },
-        _ => place,
-    };
-
-    public void FadeEnemy(EnemyUIController enemy, float to, float seconds, bool next = true) => Queue.Over(seconds, rate =>
-    {
-        var alpha = Math.Abs(1 - to - rate);
-        enemy.Alpha = alpha;
-        enemy.Figure?.SetAlpha(alpha);
-    }, next);
-
-    /// <summary>Covers the screen in black.</summary>
-    public void FadeToBlack(float seconds, bool next = false)
-    {
-        var covered = false;
-        Queue.Until(() => covered || !FadeManager.Instance.CheckNowFadeProc(),
-            () => FadeManager.Instance.FadeOut(seconds, () => covered = true, Color.Black));
-    }
-
-    /// <summary>The view moves: nearer, or up and down, in pixels.</summary>
-    public void MoveView(float seconds, Vector2? center = null, float? zoom = null, Vector2? shift = null) =>
-        Queue.Over(seconds, View.Pinch.UpdatePinch, begin: () => View.Pinch.Aim(center, zoom, shift));
 }

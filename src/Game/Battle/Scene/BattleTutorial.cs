@@ -41,7 +41,7 @@ public sealed class BattleTutorial
         else
         {
             _lessons.Enqueue(new(TUTO_BTL_SITUATION_ID, scene.Options.SituationButton.Rect));
-            _lessons.Enqueue(new(TUTO_BTL_ORDER_ID, scene.Order.Frame, FromRight: true));
+            _lessons.Enqueue(new(TUTO_BTL_ORDER_ID, scene.Order.Object.Rect, FromRight: true));
             _lessons.Enqueue(new(TUTO_BTL_SP_ID, scene.m_player_uis[0].SpGauge, FromRight: true));
         }
         _screen = Kit.Screen(scene.Object, "Tutorial", ScreenOrder, Build);

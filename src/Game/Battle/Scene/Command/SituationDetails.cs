@@ -47,7 +47,7 @@ public sealed class SituationDetails
     {
         _window.Object.Active = true;
         FillStrip();
-        Show(Math.Max(0, _scene.Order.InOrder.IndexOf(fighter)), fighter);
+        Show(Math.Max(0, Array.IndexOf(_scene.Order.InOrder, fighter)), fighter);
     }
 
     /// <summary>One frame: the fighter that is shown, null while it is closed.</summary>
@@ -69,7 +69,7 @@ public sealed class SituationDetails
                 _window.Object.Active = false;
                 break;
             case (eButtonUniqueType.Menu_Common_Next or eButtonUniqueType.Menu_Common_Prev) and var way:
-                var place = (m_chara_list_p + (way == eButtonUniqueType.Menu_Common_Next ? 1 : order.Count - 1)) % order.Count;
+                var place = (m_chara_list_p + (way == eButtonUniqueType.Menu_Common_Next ? 1 : order.Length - 1)) % order.Length;
                 Show(place, order[place]);
                 break;
         }
@@ -81,11 +81,11 @@ public sealed class SituationDetails
         for (var i = 0; i < _strip.Object.ChildCount; i++)
             _strip.Object.Child(i).Destroy();
         var order = _scene.Order.InOrder;
-        for (var i = 0; i < order.Count; i++)
+        for (var i = 0; i < order.Length; i++)
             _strip.Box("icon").At(PlaceOf(i), 0).Sign(OrderUIController.PictureOf(order[i]));
     }
 
-    float PlaceOf(int icon) => (icon - (_scene.Order.InOrder.Count - 1) / 2f) * IconPitch;
+    float PlaceOf(int icon) => (icon - (_scene.Order.InOrder.Length - 1) / 2f) * IconPitch;
 
     void Show(int place, BaseData fighter)
     {

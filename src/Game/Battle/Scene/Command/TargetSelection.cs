@@ -89,12 +89,10 @@ public sealed class TargetSelection(BattleScene scene, CommandPhase commands)
     int Beside(int way)
     {
         var side = Side;
-        for (var slot = m_tgt_sel_index + way; ; slot += way)
-        {
-            slot = (slot + side.Length) % side.Length;
-            if (slot == m_tgt_sel_index || IsCandidate(side[slot]))
+        for (var steps = 1; steps < side.Length; steps++)
+            if ((m_tgt_sel_index + way * steps + side.Length) % side.Length is var slot && IsCandidate(side[slot]))
                 return slot;
-        }
+        return m_tgt_sel_index;
     }
 
     bool IsCandidate(BaseData fighter) =>

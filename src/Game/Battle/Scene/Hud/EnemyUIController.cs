@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using static Fernway.Script.LoadDataManager;
 
@@ -86,22 +85,14 @@ public sealed class EnemyUIController : CharacterUIController
     public Vector2 FigureAt => Figure is { Alive: true } ? new(Figure.Object.Position.X, Figure.Object.Position.Y) : default;
 
     /// <summary>The quest that wants this enemy makes itself known.</summary>
-    public void RequestStartQuestEff(BattleView view, float time) => view.Pinch.Run(Blink(time));
+    public void ShowQuestSign(float passed, bool on)
+    {
+        m_quest_icon.Object.Active = on;
+        m_quest_icon.Color = Color.White.WithAlpha(Util.PingPong(passed * QUEST_EFF_ALPHA_SPEED, 1));
+    }
 
     protected override (float Left, float Right, float Down) ScatterBounds(float reach) =>
         (Fighter.m_ctrl_index == 0 ? -30 : -reach, Fighter.m_ctrl_index == BattleRules.ENEMY_LENGTH - 1 ? 30 : reach, -reach);
-
-    IEnumerator Blink(float time)
-    {
-        var clock = Engine.Current.Time;
-        m_quest_icon.Object.Active = true;
-        for (var start = clock.Now; clock.Now < start + time;)
-        {
-            m_quest_icon.Color = Color.White.WithAlpha(Util.PingPong((clock.Now - start) * QUEST_EFF_ALPHA_SPEED, 1));
-            yield return null;
-        }
-        m_quest_icon.Object.Active = false;
-    }
 
     /// <summary>Side by side; from four on, every other one stands farther back.</summary>
     static (float X, float Y) PlaceOf(int slot, int count)

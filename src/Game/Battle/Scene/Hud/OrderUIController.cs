@@ -1,51 +1,25 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Fernway.Battle;
 
 /// <summary>Who acts when: a row of faces, the next one first. Those who have acted stand dimmed at its end, the fallen are gone.</summary>
-public sealed class OrderUIController
+public sealed class OrderUIController(BattleScene scene) : Component
 {
     const float Pitch = 76, IconWidth = 72, IconHeight = 63;
-    const int Nobody = -5_000_000, Acted = -2_000_000;
 
-    sealed class Icon(UiRect box, Image picture)
-    {
-        public UiRect Box => box;
-        public Image Picture => picture;
-        public int Key;
-        public Vector2 From, To;
-    }
+    /// <summary>Slower than any action that is still to come.</summary>
+    const int Acted = -2_000_000;
 
-    readonly BattleRules _battle;
-    readonly Icon[] _icons;
-    readonly CanvasGroup m_canvas;
-    readonly RectPinch _clock;
-    Routine? _move;
+    static readonly Color Dimmed = new(0.5f, 0.5f, 0.5f);
 
-    public OrderUIController(BattleView view, BattleRules battle)
-    {
-        (_battle, _clock) = (battle, view.Pinch);
-        var bar = view.Hud.Box("order").Sized(battle.All.Length * Pitch + 28, 92);
-        bar.Pin(0, 1).At(20, -16);
-        bar.DarkWindow();
-        Frame = bar;
-        m_canvas = bar.Object.Add(new CanvasGroup { Alpha = 0 });
-        _icons = [.. battle.All.Select(fighter =>
-        {
-            var box = bar.Box("icon").Sized(IconWidth, IconHeight);
-            box.Pin(0, 0.5f);
-            var picture = box.Object.Add(new Image { Sprite = Skin.Current[PictureOf(fighter)] });
-            return new Icon(box, picture);
-        })];
-        for (var i = 0; i < _icons.Length; i++)
-            _icons[i].Box.AnchoredPosition = _icons[i].To = PlaceOf(i);
-    }
-
-    /// <summary>The frame around all of them.</summary>
-    public UiRect Frame { get; }
+    readonly Dictionary<BaseData, Image> _icons = [];
+    readonly List<(UiRect Icon, Vector2 From, Vector2 To)> _moves = [];
+    CanvasGroup m_canvas = null!;
+    Routine? _slide;
 
     /// <summary>Who stands, in the order of the row.</summary>
-    public List<BaseData> InOrder { get; } = [];
+    public BaseData[] InOrder { get; private set; } = [];
 
     public float Alpha { set => m_canvas.Alpha = value; }
 
@@ -55,41 +29,49 @@ public sealed class OrderUIController
     /// <summary>As it really goes in this round.</summary>
     public void AlignRequest_AllOrder() => Align(static fighter => fighter.CheckActionOrder() + (fighter.m_actionEnd ? Acted : 0));
 
-    void Align(Func<BaseData, int> keyOf)
+    public static string PictureOf(BaseData fighter) =>
+        fighter.m_self_player ? $"face_{fighter.m_self_id}" : fighter.m_self_boss ? "order_boss" : "order_enemy";
+
+    protected override void Created()
     {
-        for (var i = 0; i < _icons.Length; i++)
+        var all = scene.Rules.All;
+        var bar = Object.Rect.Sized(all.Length * Pitch + 28, 92);
+        bar.Pin(0, 1).At(20, -16);
+        bar.DarkWindow();
+        m_canvas = Object.Add(new CanvasGroup { Alpha = 0 });
+        foreach (var fighter in all)
         {
-            var fighter = _battle.All[i];
-            var icon = _icons[i];
-            icon.Key = fighter.m_now_alive ? keyOf(fighter) : Nobody;
-            icon.Box.Object.Active = fighter.m_now_alive;
-            icon.Picture.Color = icon.Key <= Acted / 2 ? new Color(0.5f, 0.5f, 0.5f) : Color.White;
+            var icon = bar.Box("icon").Sized(IconWidth, IconHeight);
+            icon.Pin(0, 0.5f).AnchoredPosition = PlaceOf(_icons.Count);
+            _icons.Add(fighter, icon.Object.Add(new Image { Sprite = Skin.Current[PictureOf(fighter)] }));
         }
-        for (var i = 0; i < _icons.Length; i++)
-        {
-            var place = 0;
-            for (var other = 0; other < _icons.Length; other++)
-                if (_icons[other].Key > _icons[i].Key || _icons[other].Key == _icons[i].Key && other < i)
-                    place++;
-            _icons[i].From = _icons[i].Box.AnchoredPosition;
-            _icons[i].To = PlaceOf(place);
-        }
-        InOrder.Clear();
-        foreach (var icon in _icons.OrderBy(static icon => icon.To.X))
-            if (icon.Key > Nobody)
-                InOrder.Add(_battle.All[Array.IndexOf(_icons, icon)]);
-        _move?.Stop();
-        _move = _clock.Run(Slide(_clock.Speed.GetBtlSpeed() * 0.5f));
     }
 
-    System.Collections.IEnumerator Slide(float seconds)
+    /// <summary>The larger key comes first; of equal ones the party's, then the lower slot's.</summary>
+    void Align(Func<BaseData, int> keyOf)
+    {
+        InOrder = [.. scene.Rules.All.Where(static fighter => fighter.m_now_alive).OrderByDescending(keyOf)];
+        foreach (var (fighter, icon) in _icons)
+            icon.Object.Active = fighter.m_now_alive;
+        _moves.Clear();
+        for (var place = 0; place < InOrder.Length; place++)
+        {
+            var icon = _icons[InOrder[place]];
+            icon.Color = keyOf(InOrder[place]) <= Acted / 2 ? Dimmed : Color.White;
+            _moves.Add((icon.Object.Rect, icon.Object.Rect.AnchoredPosition, PlaceOf(place)));
+        }
+        _slide?.Stop();
+        _slide = Run(Slide(scene.Speed.GetBtlSpeed() * 0.5f));
+    }
+
+    IEnumerator Slide(float seconds)
     {
         var time = Engine.Current.Time;
         for (var end = time.Now + seconds; ;)
         {
             var left = Util.Remaining(end, time.Now, seconds);
-            foreach (var icon in _icons)
-                icon.Box.AnchoredPosition = Vector2.Lerp(icon.To, icon.From, left);
+            foreach (var (icon, from, to) in _moves)
+                icon.AnchoredPosition = Vector2.Lerp(to, from, left);
             if (left <= 0)
                 yield break;
             yield return null;
@@ -97,7 +79,4 @@ public sealed class OrderUIController
     }
 
     static Vector2 PlaceOf(int place) => new(16 + place * Pitch, 0);
-
-    public static string PictureOf(BaseData fighter) =>
-        fighter.m_self_player ? $"face_{fighter.m_self_id}" : fighter.m_self_boss ? "order_boss" : "order_enemy";
 }

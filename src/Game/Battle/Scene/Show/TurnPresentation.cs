@@ -31,10 +31,8 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
     /// <summary>Effects by their key; one that cannot be loaded is null when it is done.</summary>
     readonly Dictionary<string, AssetLoad<KeyframeData>> m_turn_view_eff_obj_dic = [];
 
-    bool _asked;
-
     /// <summary>There is something to show, but an effect for it is still on its way. The battle waits.</summary>
-    public bool Pending => _asked;
+    public bool Pending { get; private set; }
 
     public void RequestTurnChange(BattleState turn, bool buff_cancel) => scene.RequestTurnChange(turn, buff_cancel);
 
@@ -118,7 +116,7 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
 
     public void TurnView_ViewProc()
     {
-        _asked |= _labels.Count + _actions.Count + _effects.Count + _numbers.Count + _hit.Count + _hp.Count + _sp.Count + _risen.Count
+        Pending |= _labels.Count + _actions.Count + _effects.Count + _numbers.Count + _hit.Count + _hp.Count + _sp.Count + _risen.Count
             + _elements.Count > 0;
         Step();
     }
@@ -126,12 +124,12 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
     /// <summary>Goes on when the last effect has arrived.</summary>
     public void Step()
     {
-        if (!_asked)
+        if (!Pending)
             return;
         foreach (var load in m_turn_view_eff_obj_dic.Values)
             if (!load.Done)
                 return;
-        _asked = false;
+        Pending = false;
         Convert();
     }
 

@@ -8,6 +8,8 @@ public enum ImageKind
     Plain,
     /// <summary>The sprite's borders keep their size, the rest is stretched.</summary>
     Sliced,
+    /// <summary>As sliced, but what lies between the borders is repeated, about as large as it is.</summary>
+    SlicedTiled,
     /// <summary>Repeated at its own size from the lower left corner.</summary>
     Tiled,
     /// <summary>Uncovered from the left as far as <see cref="Image.Filled"/> says.</summary>
@@ -44,7 +46,7 @@ public sealed class Image : Graphic
             var share = Math.Clamp(Filled, 0, 1);
             (area, uv) = (area with { Width = area.Width * share }, uv with { Width = uv.Width * share });
         }
-        if (Kind == ImageKind.Sliced && Sprite != null)
+        if (Kind is ImageKind.Sliced or ImageKind.SlicedTiled && Sprite != null)
             DrawSliced(painter, Sprite, place, area, color);
         else if (Kind == ImageKind.Tiled && Sprite != null)
             DrawTiled(painter, Sprite, place, area, color);
@@ -64,12 +66,26 @@ public sealed class Image : Graphic
         var (uv, pixel) = (sprite.Uv, sprite.Uv.Size / sprite.Size);
         Span<float> us = [uv.X, uv.X + borders.Left * pixel.X, uv.Right - borders.Right * pixel.X, uv.Right];
         Span<float> vs = [uv.Y, uv.Y + borders.Bottom * pixel.Y, uv.Top - borders.Top * pixel.Y, uv.Top];
+        var (across, up) = Kind == ImageKind.SlicedTiled
+            ? (Repeats(xs[2] - xs[1], sprite.Size.X - borders.Left - borders.Right), Repeats(ys[2] - ys[1], sprite.Size.Y - borders.Bottom - borders.Top))
+            : (1, 1);
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
                 if (xs[column + 1] > xs[column] && ys[row + 1] > ys[row])
-                    painter.Quad(sprite.Texture, Material, place,
+                    DrawRepeated(painter, sprite.Texture, place,
                         Rect.Between(new Vector2(xs[column], ys[row]), new Vector2(xs[column + 1], ys[row + 1])),
-                        Rect.Between(new Vector2(us[column], vs[row]), new Vector2(us[column + 1], vs[row + 1])), color);
+                        Rect.Between(new Vector2(us[column], vs[row]), new Vector2(us[column + 1], vs[row + 1])), color,
+                        column == 1 ? across : 1, row == 1 ? up : 1);
+    }
+
+    static int Repeats(float length, float piece) => piece > 0 ? Math.Max(1, (int)MathF.Round(length / piece)) : 1;
+
+    void DrawRepeated(Painter painter, Texture texture, in Matrix3x2 place, Rect area, Rect uv, Color32 color, int across, int up)
+    {
+        var size = area.Size / new Vector2(across, up);
+        for (var y = 0; y < up; y++)
+            for (var x = 0; x < across; x++)
+                painter.Quad(texture, Material, place, new Rect(area.Min + new Vector2(x, y) * size, size), uv, color);
     }
 
     void DrawTiled(Painter painter, Sprite sprite, in Matrix3x2 place, Rect area, Color32 color)

@@ -23,14 +23,16 @@ public class CanvasTests : UiTest
         Assert.Empty(Drawn());
     }
 
-    [Fact]
-    public void A_sliced_image_keeps_its_borders()
+    [Theory]
+    [InlineData(ImageKind.Sliced, 9)]
+    [InlineData(ImageKind.SlicedTiled, 4 + 2 * (12 + 7) + 12 * 7)]
+    public void A_sliced_image_keeps_its_borders(ImageKind kind, int pieces)
     {
         var box = Box(Canvas, "window", 100, 100, 300, 200);
         var sprite = new Sprite(new Texture(48, 48), borders: new Borders(12));
-        box.Add(new Image { Sprite = sprite, Kind = ImageKind.Sliced });
+        box.Add(new Image { Sprite = sprite, Kind = kind });
         var drawn = Drawn();
-        Assert.Equal(9 * 4, drawn.Length);
+        Assert.Equal(pieces * 4, drawn.Length);
         Assert.Contains(drawn, v => v.Position == new Vector2(112, 112) && v.Uv == new Vector2(0.25f));
         Assert.Contains(drawn, v => v.Position == new Vector2(388, 288) && v.Uv == new Vector2(0.75f));
     }

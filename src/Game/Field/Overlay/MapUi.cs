@@ -84,12 +84,15 @@ public sealed class MapUi : Component, IFieldUi
 
     protected override void Step()
     {
-        var goal = _wanted ? 1f : 0;
+        var goal = IsWanted ? 1f : 0;
         if (m_map_ui_group.Alpha == goal)
             return;
-        var step = Engine.Current.Time.Delta / (_wanted ? UI_SHOW_TIME : -UI_HIDE_TIME);
+        var step = Engine.Current.Time.Delta / (IsWanted ? UI_SHOW_TIME : -UI_HIDE_TIME);
         SetAlpha(Math.Clamp(m_map_ui_group.Alpha + step, 0, 1));
     }
+
+    /// <summary>Never beside a balloon: nobody presses them while he reads, and they would hide what is said in the corners.</summary>
+    bool IsWanted => _wanted && !EventManager.Instance.BalloonIsUp();
 
     static bool MayChange(bool inputActiveSkip) =>
         EventManager.Instance is { m_chara_event_now_proc: false } events && (!inputActiveSkip || events.m_chara_inputEnable);
@@ -105,6 +108,6 @@ public sealed class MapUi : Component, IFieldUi
     void SetAlpha(float alpha)
     {
         m_map_ui_group.Alpha = alpha;
-        m_map_ui_group.Interactable = m_map_ui_group.TakesHits = _wanted && alpha == 1;
+        m_map_ui_group.Interactable = m_map_ui_group.TakesHits = IsWanted && alpha == 1;
     }
 }

@@ -112,7 +112,9 @@ public sealed class HukidashiController : Component
             anchor = anchor.FitInto(seen, Object.WorldPosition.AsVector2(), m_staging_target_size, Object.Scale.X);
         m_window.Pivot = anchor.Pivot;
         m_window.At(0, anchor.Height).Size = _look.Closed;
-        m_frame.Sprite = Skin.Current[speech.Frame == eFrameType.Shout ? "balloon_shout" : "balloon"];
+        (m_frame.Sprite, m_frame.Kind) = speech.Frame == eFrameType.Shout
+            ? (Skin.Current["balloon_shout"], ImageKind.SlicedTiled)
+            : (Skin.Current["balloon"], ImageKind.Sliced);
         HangTail(anchor, speech.Frame == eFrameType.MindVoice ? "tail_mind" : "tail");
     }
 

@@ -122,6 +122,12 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
     {
         if (!CheckRegistered)
             return;
+        if (m_self_canvas.Camera == null)
+        {
+            // The scene has changed, and whoever spoke went with it.
+            RemoveForciblyAll();
+            return;
+        }
         _written?.SetTapWaitAlpha(Util.PingPong(TAP_FLASH_TIME * Engine.Current.Time.Now, 1));
         var moving = false;
         foreach (var balloon in m_list)

@@ -15,19 +15,19 @@ sealed class PlayedGame : IDisposable
         Press(Keys.Enter);
     }
 
-    PlayedGame(PlayedGame? before, string place)
+    PlayedGame(PlayedGame? before, string place, bool japanese = false)
     {
         Engine = before == null ? new Engine() : new Engine { Storage = before.Engine.Storage };
         Engine.Device.Log = _ => { };
-        Engine.Device.IsJapanese = false;
+        Engine.Device.IsJapanese = japanese;
         Player = new Player(Engine);
         GameStart.Begin(Engine, debug: place);
     }
 
     /// <summary>A new game that begins on a map of choice.</summary>
-    public static PlayedGame On(string map)
+    public static PlayedGame On(string map, bool japanese = false)
     {
-        var game = new PlayedGame(null, $"map {map}");
+        var game = new PlayedGame(null, $"map {map}", japanese);
         game.WaitForField();
         return game;
     }

@@ -14,8 +14,12 @@ sealed class CharaEquipWindow
     static SaveDataManager Save => SaveDataManager.Instance;
     static LoadDataManager Tables => LoadDataManager.Instance;
 
-    public CharaEquipWindow(UiRect window)
+    /// <summary>At the right of a page.</summary>
+    public static CharaEquipWindow AddTo(UiRect screen) => new(screen.Box("equip_window").Pin(1, 1).At(-60, -140).Sized(880, 900).Window());
+
+    CharaEquipWindow(UiRect window)
     {
+        Window = window;
         var space = window.Box("equip").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin);
         var down = 0f;
         Add(_worn, MENU_CHARA_EQUIP_BUTTON_ID, firstButton: 0);
@@ -31,6 +35,9 @@ sealed class CharaEquipWindow
                 lines[i] = new Line(space.Box("slot").Pin(0, 1).At(0, -down).Sized(space.Size.X, LineHeight - 6), firstButton < 0 ? -1 : firstButton + i);
         }
     }
+
+    /// <summary>Has some room at its lower edge.</summary>
+    public UiRect Window { get; }
 
     /// <summary>Weapon, armour and ring, then the two slots for passives.</summary>
     public ButtonController[] Buttons { get; }

@@ -6,8 +6,6 @@ namespace Fernway.Menus;
 /// <summary>One character at a time: how strong he is and what he wears. A slot leads to what could be in it.</summary>
 sealed class CharaPage : MenuPage
 {
-    const float PaneWidth = 880, PaneHeight = 900, PaneTop = 140;
-
     CharaCarousel _carousel = null!;
     CharaStatusWindow _status = null!;
     CharaEquipWindow _equipment = null!;
@@ -20,9 +18,8 @@ sealed class CharaPage : MenuPage
         screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
         Back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
         _carousel = new CharaCarousel(screen);
-        _status = new CharaStatusWindow(screen.Box("status_window").Pin(0, 1).At(60, -PaneTop).Sized(PaneWidth, PaneHeight).Window());
-        var right = screen.Box("equip_window").Pin(1, 1).At(-60, -PaneTop).Sized(PaneWidth, PaneHeight).Window();
-        _equipment = new CharaEquipWindow(right);
+        _status = CharaStatusWindow.AddTo(screen);
+        _equipment = CharaEquipWindow.AddTo(screen);
         var skills = Button("skill", 0, eButtonUniqueType.Menu_Char_Skill, MENU_CHARA_SKILL_BUTTON_ID);
         var strengthen = Button("strength", 1, eButtonUniqueType.Menu_Char_Equip_Strength, MENU_CHARA_EQUIP_STR_BUTTON_ID);
         _cursor = screen.Cursor();
@@ -32,7 +29,7 @@ sealed class CharaPage : MenuPage
 
         ButtonController Button(string name, int side, eButtonUniqueType id, int caption)
         {
-            var button = right.Box(name).Pin(side, 0).At(side == 0 ? Kit.Margin : -Kit.Margin, Kit.Margin - 6).Sized(390, 84).Button(id);
+            var button = _equipment.Window.Box(name).Pin(side, 0).At(side == 0 ? Kit.Margin : -Kit.Margin, Kit.Margin - 6).Sized(390, 84).Button(id);
             button.Caption(caption, Kit.TextSmall);
             return button;
         }

@@ -14,7 +14,10 @@ sealed class CharaStatusWindow
     readonly Label _name, _job, _level, _expText;
     readonly StatusLines _status;
 
-    public CharaStatusWindow(UiRect window)
+    /// <summary>At the left of a page.</summary>
+    public static CharaStatusWindow AddTo(UiRect screen) => new(screen.Box("status_window").Pin(0, 1).At(60, -140).Sized(880, 900).Window());
+
+    CharaStatusWindow(UiRect window)
     {
         var width = window.Size.X - 2 * Kit.Margin;
         var head = window.Box("head").Pin(0, 1).At(Kit.Margin, -Kit.Margin).Sized(width, 200);

@@ -13,6 +13,7 @@ sealed class CharaSelectWindow
     readonly ScrollViewCustom _scroll;
     readonly BtnConnector _cursor;
     readonly List<SceneObject> _cells = [];
+    int[] _ids = [];
 
     public CharaSelectWindow(UiRect window)
     {
@@ -22,12 +23,16 @@ sealed class CharaSelectWindow
         _cursor = window.Cursor();
     }
 
+    /// <summary>Whose face the cursor is on; -1 without any.</summary>
+    public int Current => _cursor.GetCursorP() is >= 0 and var at && at < _ids.Length ? _ids[at] : -1;
+
     public void Fill(IEnumerable<int> characters)
     {
         _cells.ForEach(static cell => cell.DestroyNow());
         _cells.Clear();
         var buttons = new List<ButtonController>();
-        foreach (var id in characters)
+        _ids = [.. characters];
+        foreach (var id in _ids)
         {
             var (line, column) = Math.DivRem(buttons.Count, COLUMN_COUNT);
             var cell = _content.Box("cell").Pin(0, 1).At(column * (CellWidth + SPACE), -line * (CellHeight + SPACE)).Sized(CellWidth, CellHeight);

@@ -14,6 +14,8 @@ public sealed class PartyUIController : Component
     CharaSelectWindow _candidates = null!;
     UiRect _guide = null!;
     SceneObject _filter = null!;
+    ButtonController _status = null!;
+    CharaView _view = null!;
     bool m_use_proc_end_dialog, _choosing, _asking;
     int m_edit_sel_index, _pick, _order;
     Action? m_data_change_callback, m_proc_end_callback;
@@ -37,7 +39,7 @@ public sealed class PartyUIController : Component
     {
         if (_asking)
             AskHandOver();
-        else if (!MenuMessage.Step())
+        else if (!MenuMessage.Step() && !_view.Step())
             ReadKeys();
     }
 
@@ -59,6 +61,9 @@ public sealed class PartyUIController : Component
         below.Box("title").Pin(0, 1).At(Kit.Margin, -20).Sized(600, 44).Text(MENU_PARTY_HEADER_BACKUP_ID, Kit.TextSmall, Kit.Orange, new(0, 0.5f));
         _candidates = new CharaSelectWindow(below.Box("window").Fill(top: 40));
         _cursor.Initialize();
+        _status = screen.Box("change_btn").Pin(1, 1).At(-60, -24).Sized(260, Kit.HeaderHeight).Button(eButtonUniqueType.Menu_Char_Change);
+        _status.Caption(MENU_PARTY_STATUS_BUTTON_ID, Kit.TextSmall);
+        _view = new CharaView(screen);
         _filter = screen.Box("monster_filter").Fill().Fill(Kit.Shade).Cover().Object;
         _filter.Active = false;
     }
@@ -88,16 +93,26 @@ public sealed class PartyUIController : Component
                 Select(_cursor.GetCursorP());
         }
         _back.PressWithCross();
+        if (GamePadController.PUSH_TRIANGLE_ONE())
+            UIManager.RequestBtnClick(_status.Object);
         UIManager.Instance.GetButtonEventAll(out var pick, out var pressed, out _);
         var place = pressed - eButtonUniqueType.Menu_Common_Slot_0;
         if (pick != -1)
             Pick(pick);
+        else if (pressed == eButtonUniqueType.Menu_Char_Change)
+            ShowStatus(_choosing ? _candidates.Current : _formation[m_edit_sel_index]);
         else if (pressed == eButtonUniqueType.Menu_Back && _choosing)
             ChooseCandidate(false);
         else if (pressed == eButtonUniqueType.Menu_Back)
             AskToLeave();
         else if (place >= 0 && place < _cards.Length)
             PressPlace(place);
+    }
+
+    void ShowStatus(int character)
+    {
+        if (character is not (-1 or Formation.Nobody))
+            _view.Open(character);
     }
 
     void PressPlace(int place)

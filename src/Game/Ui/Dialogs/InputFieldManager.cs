@@ -90,7 +90,6 @@ public sealed class InputFieldManager : Dialog
             Yes = Keep,
             NoText = GetLocaleText(MAP_NAME_INPUT_CHECK_NO_ID),
             No = () => m_check_enable = false,
-            StartsOnNo = true,
         });
     }
 

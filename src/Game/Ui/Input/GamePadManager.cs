@@ -9,7 +9,7 @@ public sealed partial class GamePadManager : ManagerSingleton<GamePadManager>
 
     public KeyStates Keys { get; } = new();
 
-    /// <summary>Somebody plays with keys: he has a game pad, or a key has moved a cursor.</summary>
+    /// <summary>Somebody plays with keys: he has a game pad, or has pressed one.</summary>
     public bool m_hardkey_enable { get; set; }
 
     /// <summary>The game hears no keys while a tool that lies over it does.</summary>
@@ -24,7 +24,7 @@ public sealed partial class GamePadManager : ManagerSingleton<GamePadManager>
         Keys.Update(input.Pad, input.Escape, Engine.Current.Time.RealDelta, Muted);
         // The window finds a pad only some frames after the start.
         var padIsThere = input.PadName != "" && !SKIP_DEVICE_NAME.Contains(input.PadName);
-        m_hardkey_enable |= padIsThere && !_padWasThere;
+        m_hardkey_enable |= padIsThere && !_padWasThere || Keys.AnyWentDown;
         _padWasThere = padIsThere;
     }
 }

@@ -23,6 +23,9 @@ public sealed class KeyStates
     public bool DownOrRepeats(GamePadController.Key key) => WentDown(key) || _timers[(int)key] >= FirstRepeat;
     public bool WasReleased(GamePadController.Key key) => (_states[(int)key] & State.Released) != 0;
 
+    /// <summary>Some key was pressed just now.</summary>
+    public bool AnyWentDown => Array.Exists(_states, static state => (state & State.Down) != 0);
+
     /// <param name="muted">All keys are up; one that is held counts as up until it is let go.</param>
     public void Update(in Pad pad, bool escape, float seconds, bool muted = false)
     {

@@ -111,8 +111,8 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
         return PeopleOverlap(box, except) || Treasure_CheckCollision(box);
     }
 
-    /// <summary>Tells the way search where people and chests stand.</summary>
-    public void CreateObjColls(AStar _astar)
+    /// <summary>Tells the way search where people and chests stand. Nobody runs through a door on his way to something else, either.</summary>
+    public void CreateObjColls(AStar _astar, (int X, int Y) goal)
     {
         _astar.ResetObjectColls();
         foreach (var person in m_npc_list)
@@ -121,6 +121,9 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
         foreach (var chest in m_treasureList)
             if (chest.Blocks)
                 Take(chest.Area);
+        foreach (var warp in m_warpList)
+            if (warp != _usedWarp && !warp.m_coll_rect.Contains(goal.X, goal.Y) && EventManager.Instance.CheckFlag(warp.m_enable_flag))
+                Take(warp.m_coll_rect.ToWorld());
 
         void Take(Rect box) => _astar.SetObjectColl(new Vector2(box.X, box.Top), Chips(box.Width), Chips(box.Height));
         static int Chips(float length) => (int)((length - 0.1f) / 0.24f) + 1;

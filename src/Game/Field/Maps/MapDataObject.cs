@@ -52,5 +52,7 @@ public sealed record MapDataWarp
 /// <summary>Whole chips, y downwards.</summary>
 public readonly record struct ChipRect(int X, int Y, int Width, int Height)
 {
+    public bool Contains(int x, int y) => x >= X && x < X + Width && y >= Y && y < Y + Height;
+
     public Rect ToWorld() => new(X * 0.24f, -(Y + Height) * 0.24f, Width * 0.24f, Height * 0.24f);
 }

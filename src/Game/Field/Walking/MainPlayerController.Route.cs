@@ -5,8 +5,12 @@ namespace Fernway.Field;
 // Walking a route that the way search found, point by point.
 public sealed partial class MainPlayerController
 {
+    /// <summary>Seconds that he runs against whoever got in his way before he looks for another one; after as many more he gives up.</summary>
+    const float Patience = 0.5f;
+
     readonly List<Vector2> _route = [];
     int _nextPoint;
+    float _stuck;
 
     public bool OnRoute { get; private set; }
 
@@ -14,10 +18,11 @@ public sealed partial class MainPlayerController
     public bool Tgt_Register(Vector2 place)
     {
         var search = Engine.Current.Tree.Persistent.Get<AStar>()!;
-        CharacterManager.Instance.CreateObjColls(search);
+        var goal = Util_Game.ConvertMapCoordinateToGrid(place);
+        CharacterManager.Instance.CreateObjColls(search, goal);
         var start = Util_Game.ConvertMapCoordinateToGrid(Place + new Vector2(0, Util_Game.ChipSize / 2));
         var flies = Rider == eRider.Sora;
-        if (!search.RootSearch(start, Util_Game.ConvertMapCoordinateToGrid(place), flies, flies))
+        if (!search.RootSearch(start, goal, flies, flies))
             return false;
         search.CreateRootsPos(place);
         Tgt_Register(search.ROOTS_POS);
@@ -36,7 +41,18 @@ public sealed partial class MainPlayerController
     public void Tgt_Stop()
     {
         OnRoute = false;
+        _stuck = 0;
         AnimStop();
+    }
+
+    void WatchProgress(Vector2 before)
+    {
+        var stuckBefore = _stuck;
+        _stuck = Place == before ? _stuck + Engine.Current.Time.Delta : 0;
+        if (stuckBefore < Patience && _stuck >= Patience)
+            Tgt_Register(_route[^1] + new Vector2(0, Util_Game.ChipSize / 2));
+        else if (_stuck >= 2 * Patience)
+            Tgt_Stop();
     }
 
     Vector2 DirectionToRoutePoint()

@@ -87,6 +87,8 @@ public sealed partial class MainPlayerController : BaseCharacterController
             Place = IsMoveDirectionEight ? StepInEight(speed) : before + Step(Vector2.Normalize(MoveDirection), speed);
         if (Collides)
             SlideAlong();
+        if (OnRoute)
+            WatchProgress(before);
         Trail.UpdatePosition(Place, Graphic.Action == eFixActionType.Idle ? ePlayerAnimationKind.Idle
             : dash ? ePlayerAnimationKind.Run : ePlayerAnimationKind.Walk);
         m_move_total_distance += Vector2.Distance(before, Place);

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Fernway.Roads;
+
+namespace Fernway.Tests.Scenario;
+
+/// <summary>
+/// Plays the real game from the first scene on: walks to places and people, confirms whatever it sees, and fights whoever comes along.
+/// </summary>
+public sealed class ChapterTests : IDisposable
+{
+    const string Meadow = "D00_A_草原_入口", Village = "T01_Taperton", Cave = "D01_EchoCave", World = "F00_Fernway";
+
+    // What the story remembers.
+    const int Harebell = 10, Errand = 12, Mofflet = 13, EchoBeaten = 14, OilBrought = 15, Ploddle = 16, Bobkin = 17;
+
+    readonly Engine _engine = new(seed: 1);
+    readonly Player _player;
+
+    public ChapterTests()
+    {
+        _engine.Device.Log = static _ => { };
+        _player = new Player(_engine);
+        GameStart.Begin(_engine, debug: "map " + Meadow);
+        _player.WaitUntil(() => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null, "the party is on the field");
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    static MainPlayerController Leader => CharacterManager.Instance.Leader!;
+
+    /// <summary>The party stands on the field, and nobody wants anything from the player.</summary>
+    static bool IsFree => UserSceneManager.Instance is { IsNowLoadingProc: false } scenes
+        && scenes.GetScene<MapScene>() is { DialogIsOpen: false } map && !map.Btl_CheckEff()
+        && !FadeManager.Instance.CheckNowFadeProc() && !EventManager.Instance.CheckInputStop() && !EventManager.Instance.CheckNowEvtPlaying();
+
+    /// <summary>Asked in each frame in which the party is free; meanwhile everything else is confirmed.</summary>
+    void PlayUntil(Func<bool> done, string what) => _player.WaitUntil(() =>
+    {
+        if (IsFree)
+        {
+            var isDone = done();
+            _player.Step();
+            return isDone;
+        }
+        // A screen is left as it is; of answers, the one on the right leads on.
+        if (UserSceneManager.Instance.GetScene<MapScene>()?.DialogIsOpen == true && !UIManager.Instance.m_sysmes_ctrl.IsOpen)
+            _player.Press(Keys.X);
+        else
+        {
+            _player.Press(Keys.Right);
+            _player.Press(Keys.Enter);
+        }
+        _player.Step(5);
+        return false;
+    }, what, atMost: 1500);
+
+    void WaitForFlag(int flag) => PlayUntil(() => EventManager.Instance.Flags[flag], $"flag {flag} is set");
+
+    static bool RunTo(Vector2 place, float near)
+    {
+        if (Vector2.Distance(Leader.Place, place) < near)
+            return true;
+        if (!Leader.OnRoute)
+            Leader.Tgt_Register(place + new Vector2(0, Util_Game.ChipSize / 2));
+        return false;
+    }
+
+    void GoTo(int x, int y) => PlayUntil(() => RunTo(Util_Game.ConvertGridToMapCoordinate(x, y), 0.05f), $"the party gets to {x},{y}");
+
+    void Leave(int x, int y, Vector2 way, string map)
+    {
+        GoTo(x, y);
+        PlayUntil(() =>
+        {
+            if (UserCacheManager.Instance.m_map_name == map)
+                return true;
+            Leader.Tgt_Register([Leader.Place + way]);
+            return false;
+        }, $"the party gets to {map}");
+    }
+
+    void TalkTo(int id)
+    {
+        var person = CharacterManager.Instance.NPC_Search(id)!;
+        PlayUntil(() =>
+        {
+            if (!RunTo(person.Place, 0.3f))
+                return false;
+            Leader.Tgt_Stop();
+            Leader.LookAt(person.Place);
+            _player.Press(Keys.Enter);
+            return !IsFree;
+        }, $"person {id} listens");
+    }
+
+    [Fact]
+    public void The_first_chapter_leads_from_the_meadow_to_the_sea()
+    {
+        WaitForFlag(Harebell);
+        Leave(37, 14, Vector2.UnitX, Village);
+        TalkTo(1);
+        WaitForFlag(Errand);
+        TalkTo(4);
+        WaitForFlag(Mofflet);
+
+        Leave(30, 2, Vector2.UnitY, Cave);
+        foreach (var hero in (int[])[0, 1])
+            SaveDataManager.Instance.Chara_SetLevel(hero, 10);
+        PlayUntil(static () => EventManager.Instance.Flags[EchoBeaten] || RunTo(Util_Game.ConvertGridToMapCoordinate(24, 12), 0.05f), "Master Echo appears");
+        WaitForFlag(EchoBeaten);
+        Leave(24, 33, -Vector2.UnitY, Village);
+        TalkTo(1);
+        WaitForFlag(OilBrought);
+
+        Leave(37, 15, Vector2.UnitX, World);
+        TalkTo(1);
+        WaitForFlag(Ploddle);
+        TalkTo(2);
+        WaitForFlag(Bobkin);
+    }
+}

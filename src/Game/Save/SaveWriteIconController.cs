@@ -19,7 +19,7 @@ public sealed class SaveWriteIconController : Component
         _canvas = Object.Add<Canvas>(canvas => (canvas.Order, canvas.Enabled) = (Order, false));
         Object.Add("icon", icon =>
         {
-            icon.Rect.Pin(1, 0).Sized(112, 112).At(-24, 24);
+            icon.Rect.Pin(0, 0).Sized(112, 112).At(24, 24);
             _icon = icon.Add<RawImage>(image => image.Texture = Engine.Current.Assets.Get<Texture>("Texture/saving"));
         });
         SaveDataManager.Instance.AutoSaving += RequestStart;

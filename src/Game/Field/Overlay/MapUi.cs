@@ -12,6 +12,9 @@ public sealed class MapUi : Component, IFieldUi
 
     internal MiniMap Map { get; private set; } = null!;
 
+    /// <summary>For buttons that come and go with the others.</summary>
+    internal UiRect Panel => m_map_ui_group.Object.Rect;
+
     /// <summary>A dialog keeps them away, whoever else asks for them.</summary>
     public bool m_ui_show_cancel { get; set; }
 

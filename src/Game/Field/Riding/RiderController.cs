@@ -18,7 +18,7 @@ public sealed class RiderController : Component
 
     Routine? _change;
     EmotionController? _coastSign;
-    SceneObject _screen = null!, _getOff = null!;
+    SceneObject _getOff = null!;
     float _zoomOnGround;
 
     static CharacterManager People => CharacterManager.Instance;
@@ -108,14 +108,13 @@ public sealed class RiderController : Component
         return true;
     }
 
-    protected override void Created() => Kit.Screen(Object, "Riding", order: 1, screen =>
+    protected override void Created()
     {
-        _screen = screen.Object;
-        var button = screen.Box("back_btn").Pin(0, 1).At(24, -24).Sized(250, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Back, ConstantName.SE_CANCEL);
-        button.Caption(MAP_MENU_BTN_RIDEOFF_ID);
+        var button = Get<MapUi>()!.Panel.Box("back_btn").Pin(0, 1).At(24, -124).Sized(200, 84).Button(eButtonUniqueType.Menu_Back, ConstantName.SE_CANCEL);
+        button.Caption(MAP_MENU_BTN_RIDEOFF_ID, Kit.TextSmall);
         _getOff = button.Object;
-        _screen.Active = false;
-    });
+        _getOff.Active = false;
+    }
 
     static Vector2 Ahead => Leader.Graphic.Direction.GetVector() * UmiWay;
 
@@ -130,7 +129,8 @@ public sealed class RiderController : Component
     {
         Ui(shown: false);
         _coastSign?.RequestHideProc();
-        Leader.Wear(UserCacheManager.Instance.Rider_GetXml(rider));
+        if (UserCacheManager.Instance.Rider_GetXml(rider) is { } carrier)
+            Leader.Wear(carrier);
         while (!People.Player_PartyCall())
             yield return null;
         foreach (var follower in People.Followers)
@@ -147,7 +147,6 @@ public sealed class RiderController : Component
     {
         Ui(shown: false);
         var rider = Rider;
-        _screen.Active = false;
         for (var way = Carry(rider, up: false); way.MoveNext();)
             yield return null;
         SetRider(eRider.None);
@@ -192,7 +191,7 @@ public sealed class RiderController : Component
         SaveDataManager.Instance.User_SetRiderEnable(rider != eRider.None, rider);
         Leader.Rider = rider;
         People.Player_AllAnimSetting();
-        _screen.Active = rider != eRider.None;
+        _getOff.Active = rider != eRider.None;
     }
 
     void Ui(bool shown)

@@ -5,7 +5,7 @@ namespace Fernway.Field;
 // How a battle begins: a flash, and the field melts into black.
 public sealed partial class MapScene
 {
-    const float FlashTime = 0.15f, MeltTime = 1.25f;
+    const float FlashTime = 0.15f, MeltTime = 1.25f, MostDisplacement = 0.65f;
 
     Routine? _transition;
 
@@ -61,7 +61,7 @@ public sealed partial class MapScene
 
         // A quarter of the size is enough for what is about to melt.
         using var picture = Camera.Main!.Capture((int)Screen.Width / 4, (int)Screen.Height / 4);
-        var material = new Material(MeltShader);
+        var material = ShaderBinderManager.Instance.GetMaterial(ShaderBinderID.NoiseBlur_Vertical)!;
         var screen = Kit.Screen(Object, "Melting field", order: 3, screen =>
             screen.Box("picture").Fill().Object.Add(new RawImage { Texture = picture, Material = material }));
         fades.FadeOut(MeltTime, _color: Color.Black);
@@ -72,17 +72,4 @@ public sealed partial class MapScene
         }
         screen.Object.DestroyNow();
     }
-
-    const float MostDisplacement = 0.65f;
-
-    /// <summary>Pulls the picture about in waves, the more the larger the value.</summary>
-    static readonly Shader MeltShader = new("Melt", """
-        uniform float _Displacement_Value;
-        vec4 paint()
-        {
-            vec2 wave = vec2(sin(uv.y * 31.0 + sin(uv.x * 9.0) * 3.0), cos(uv.x * 23.0 + sin(uv.y * 13.0) * 2.0));
-            vec2 from = clamp(uv + wave * _Displacement_Value * 0.12, 0.0, 1.0);
-            return texture(tex, from) * tint;
-        }
-        """);
 }

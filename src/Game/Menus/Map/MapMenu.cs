@@ -62,6 +62,7 @@ public sealed class MapMenu : Component, IFieldDialog
     void Show()
     {
         Field.Ui.UI_HideProc(_fade_skip: true, _input_active_skip: false);
+        Field.Caption.MapText_KillRoutine();
         UIManager.Instance.ResetButtonData();
         _screen = Kit.Screen(Object, "Map menu", Order, screen =>
         {
@@ -170,7 +171,7 @@ public sealed class MapMenu : Component, IFieldDialog
     /// <summary>Whoever gives up a climb still sees how far he came.</summary>
     IEnumerator ShowResult()
     {
-        var (fades, result) = (FadeManager.Instance, Object.GetOrAdd<RogueUIController>());
+        var (fades, result) = (FadeManager.Instance, UIManager.Instance.m_rogue_ctrl);
         fades.FadeOut(ROGUE_UI_FADE_OUT_TIME, _color: Color.Black);
         while (fades.CheckNowFadeProc())
             yield return null;

@@ -1,0 +1,106 @@
+using Fernway.Roads;
+
+namespace Fernway.Tests.Field;
+
+/// <summary>Somebody travels through the real game, with the keys.</summary>
+public sealed class TravelTests : IDisposable
+{
+    const string Islands = "F00_Fernway", Cave = "D01_EchoCave", Village = "T01_Taperton";
+
+    readonly Engine _engine = new(seed: 1);
+    readonly Player _player;
+
+    public TravelTests() => _player = new Player(_engine);
+
+    public void Dispose() => _engine.Dispose();
+
+    static eRider Rider => SaveDataManager.Instance.User_GetRiderType();
+    static MapScene Field => UserSceneManager.Instance.GetScene<MapScene>()!;
+    static string Map => UserCacheManager.Instance.m_map_name;
+
+    void Begin(string place, params ReadOnlySpan<int> flags)
+    {
+        GameStart.Begin(_engine, debug: "map " + place);
+        _player.WaitUntil(static () => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null, "there is a field");
+        Arrive();
+        foreach (var flag in flags)
+            EventManager.Instance.Flags[flag] = true;
+    }
+
+    void Arrive()
+    {
+        _player.WaitUntil(static () => !UserSceneManager.Instance.IsNowLoadingProc && !FadeManager.Instance.CheckNowFadeProc(), "the party has arrived");
+        _player.Wait(1);
+    }
+
+    void Press(params ReadOnlySpan<Keys> keys)
+    {
+        foreach (var key in keys)
+        {
+            _player.Press(key);
+            _player.Wait(0.3);
+        }
+    }
+
+    [Fact]
+    public void The_dragon_flies_everywhere_and_lands_only_on_land()
+    {
+        Begin(Islands + " 150,109", ConstantName.FLAG_RIDER_SORA);
+        var zoom = Field.View.Zoom;
+        // The map, transport, the only one who can help here, yes.
+        Press(Keys.Q, Keys.Down, Keys.Enter, Keys.Enter, Keys.Right, Keys.Enter);
+        _player.Wait(2);
+        Assert.Equal(eRider.Sora, Rider);
+        Assert.Equal(zoom - 0.8f, Field.View.Zoom, 3);
+
+        _player.Hold(Keys.Left);
+        _player.Wait(1.2);
+        _player.Release(Keys.Left);
+        Press(Keys.X, Keys.Enter);
+        Assert.Equal(eRider.Sora, Rider);
+
+        _player.Hold(Keys.Right);
+        _player.Wait(1.2);
+        _player.Release(Keys.Right);
+        Press(Keys.X);
+        _player.Wait(2);
+        Assert.Equal(eRider.None, Rider);
+        Assert.Equal(zoom, Field.View.Zoom, 3);
+    }
+
+    [Fact]
+    public void Bobkin_waits_at_sea_and_stays_there()
+    {
+        Begin(Islands, ConstantName.FLAG_RIDER_UMI);
+        Field.Load_RequestSeaArrival(Islands, 134, 110);
+        Arrive();
+        Assert.Equal(eRider.Umi, Rider);
+        Assert.Equal(Util_Game.ConvertGridToMapCoordinate(134, 110), CharacterManager.Instance.Leader!.Place);
+
+        Field.Load_RequestMapChange(Village, 0);
+        Arrive();
+        Assert.Equal(eRider.None, Rider);
+    }
+
+    [Fact]
+    public void The_map_leads_out_of_the_cave()
+    {
+        Begin(Cave);
+        EventManager.Instance.Flags[ConstantName.FLAG_ESC_CANCEL] = false;
+        Press(Keys.Q, Keys.Enter, Keys.Right, Keys.Enter);
+        Arrive();
+        Assert.Equal(Village, Map);
+    }
+
+    [Fact]
+    public void From_the_islands_one_warps_to_a_known_place()
+    {
+        Begin(Islands);
+        EventManager.Instance.Flags[ConstantName.FLAG_WARP_CANCEL] = false;
+        LoadDataManager.Instance.Warp_SetAllFlag(locked: false);
+        // The second of two in the first line; pressed once more it asks.
+        Press(Keys.Q, Keys.Enter, Keys.Right, Keys.Enter, Keys.Right, Keys.Enter);
+        Arrive();
+        Assert.Equal(Cave, Map);
+    }
+}

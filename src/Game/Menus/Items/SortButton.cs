@@ -23,8 +23,6 @@ public sealed class SortButton
         _button.Caption(MENU_UTIL_SORT_ID, Kit.TextSmall);
     }
 
-    public bool Shown { set => _button.Object.Active = value; }
-
     /// <summary>One frame of keys; true while the dialog is open, which takes everything.</summary>
     public bool Step()
     {

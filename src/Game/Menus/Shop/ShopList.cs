@@ -48,8 +48,6 @@ sealed class ShopList
     /// <summary>The item that the player wants to trade.</summary>
     public Trade? Chosen { get; private set; }
 
-    public bool Shown { set => _page.Object.Active = value; }
-
     public void Remove()
     {
         // Nobody finds hidden things where there is no such button.
@@ -63,8 +61,10 @@ sealed class ShopList
         Chosen = null;
         if (_comparison != null)
         {
-            StepComparison(back);
-            return true;
+            if (_comparison.Step())
+                return true;
+            _comparison.Remove();
+            _comparison = null;
         }
         if (_filter?.Step() == true)
             return true;
@@ -135,14 +135,5 @@ sealed class ShopList
         var trade = new Trade(_buying, item);
         _money.Show(trade.UnitPrice, trade.IsAffordable);
         _status.Object.Active = item is { Exists: true, Kind: ITEM_KIND_WEAPON or ITEM_KIND_ARMOR };
-    }
-
-    void StepComparison(ButtonController back)
-    {
-        back.PressWithCross();
-        if (UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false) != (int)eButtonUniqueType.Menu_Back)
-            return;
-        _comparison!.Remove();
-        _comparison = null;
     }
 }

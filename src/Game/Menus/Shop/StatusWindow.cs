@@ -10,6 +10,7 @@ sealed class StatusWindow
     const float RowWidth = 560, RowHeight = 76, RowPitch = RowHeight + 8, TextHeight = 120, TitleHeight = 56;
 
     readonly UiRect _area;
+    readonly ButtonController _back;
 
     public StatusWindow(UiRect page, ShownItem item)
     {
@@ -20,6 +21,7 @@ sealed class StatusWindow
         var top = Kit.Margin + 64 + TextHeight + 2 * Kit.Gap;
         var window = _area.Box("window").Window()
             .Sized(Columns * RowWidth + Kit.Gap + 2 * Kit.Margin, top + TitleHeight + lines * RowPitch + Kit.Margin);
+        _back = window.Box("back_btn").Pin(1, 1).At(-24, -24).BackButton();
         var width = window.Size.X - 2 * Kit.Margin;
         var icon = new ItemIcon(window.Box("icon").Pin(0, 1).At(Kit.Margin, -Kit.Margin).Sized(64, 64));
         icon.Show(item);
@@ -42,6 +44,13 @@ sealed class StatusWindow
     }
 
     public void Remove() => _area.Object.Destroy();
+
+    /// <summary>One frame; false when the player has seen it.</summary>
+    public bool Step()
+    {
+        _back.PressWithCross();
+        return UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false) != (int)eButtonUniqueType.Menu_Back;
+    }
 
     static void AddWearer(UiRect row, ShownItem item, int id)
     {

@@ -61,6 +61,7 @@ public sealed partial class BattleScene
         _portraits = [.. Rules.m_player_datas.Select(member => assets.Load<Texture>($"Texture_btl_char_{member.m_self_id:00}"))];
         _figures = [.. Rules.m_enemy_datas.Select(enemy =>
             assets.Load<KeyframeData>("Effects_Enemy_" + data.m_enemy_s[enemy.m_self_id, ENEMY_S_EFFECT]))];
+        field.PartyUtilXml_Load();
         // The specials are met anywhere, and fight where they were met.
         var place = (field.m_enc_sp_gold || field.m_enc_sp_keeper) && field.m_enc_btl_bg_id != -1 ? field.m_enc_btl_bg_id : Rules.Encounter.Row;
         field.BtlBG_Load(data.m_enc_tbl_i[place, ENC_TBL_I_BG_ID]);

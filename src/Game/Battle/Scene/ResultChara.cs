@@ -9,6 +9,7 @@ public sealed class ResultChara
 
     const float LEVEL_UP_STAGING_TIME = 0.6f, LEVEL_IMG_MOVE_DIS = 24;
     const int LevelMax = 99;
+    const float FigureWidth = 124, FigureScale = 4;
 
     readonly SaveDataManager _save = SaveDataManager.Instance;
     readonly Label m_level, m_level_up_img;
@@ -23,31 +24,32 @@ public sealed class ResultChara
         m_level_prev = LevelBefore = _save.Chara_GetLevel(id);
         var box = space.Box("chara").Sized(small ? SmallPitch - 10 : Pitch - 16, small ? SmallHeight : Height).At(x, 0);
         box.Row();
-        var face = box.Box("chip");
-        face.Pin(small ? 0.5f : 0, 1).At(small ? 0 : 16, -8);
-        face.Sign($"face_{id}");
         if (small)
         {
-            m_level = Line("level", 70, 30).Text("", 24);
-            m_bar = Line("exp_gauge", 102, 20, 10).Gauge("gauge_exp");
+            var face = box.Box("chip");
+            face.Pin(0.5f, 1).At(0, -6);
+            face.Sign($"face_{id}");
+            m_level = Line("level", 0, 70, 30).Text("", 24);
+            m_bar = Line("exp_gauge", 6, 102, 20).Gauge("gauge_exp");
         }
         else
         {
-            Line("name", 14, 60, 100).Text(LoadDataManager.Instance.Chara_GetName(id, true), Kit.TextSmall, alignment: new(0, 0.5f));
-            m_level = Line("level", 84, 44, 20).Text("", 40, alignment: new(0, 0.5f));
-            m_exp = Line("exp_value", 84, 44, 20).Text("", Kit.TextSmall, Kit.Green, new(1, 0.5f));
-            m_bar = Line("exp_gauge", 146, 36, 20).Gauge("gauge_exp");
+            ShowFigure(box.Box("chip"));
+            Line("name", FigureWidth, 20, 48).Text(LoadDataManager.Instance.Chara_GetName(id, true), Kit.TextNormal, alignment: new(0, 0.5f));
+            m_level = Line("level", FigureWidth, 84, 48).Text("", 40, alignment: new(0, 0.5f));
+            m_exp = Line("exp_value", FigureWidth, 84, 48).Text("", Kit.TextSmall, Kit.Green, new(1, 0.5f));
+            m_bar = Line("exp_gauge", 20, 160, 36).Gauge("gauge_exp");
         }
-        _levelUpY = small ? 40 : 66;
+        _levelUpY = small ? 44 : 88;
         m_level_up_img = box.Box("levelup").Sized(200, 40).Text("LEVEL UP!", small ? 24 : 38, Color.Clear).Outlined();
 
-        UiRect Line(string name, float down, float height, float margin = 4)
+        UiRect Line(string name, float left, float down, float height)
         {
-            var line = box.Box(name);
-            line.Pin(0.5f, 1).AnchorMin = new(0, 1);
-            line.AnchorMax = new(1, 1);
-            line.SizeDelta = new(-2 * margin - (name == "name" ? -80 : 0), height);
-            return line.At(name == "name" ? 40 : 0, -down);
+            var line = box.Box(name).Fill(left: left, right: small ? 6 : 20);
+            (line.AnchorMin, line.Pivot) = (new(0, 1), new(line.Pivot.X, 1));
+            line.SizeDelta = line.SizeDelta with { Y = height };
+            line.AnchoredPosition = line.AnchoredPosition with { Y = -down };
+            return line;
         }
     }
 
@@ -56,6 +58,19 @@ public sealed class ResultChara
 
     /// <summary>The level that is shown now.</summary>
     public int m_level_prev { get; private set; }
+
+    /// <summary>Walks on the spot.</summary>
+    void ShowFigure(UiRect chip)
+    {
+        chip.Pin(0, 1).At(FigureWidth / 2, -144);
+        chip.Object.Scale = new(FigureScale);
+        var sheet = chip.Object.Add(new XmlAnim_Ctrl { AnimationSpeed = 0.6f });
+        chip.Object.Add<SheetImage>();
+        if (UserCacheManager.Instance.PartyUtilXml_GetXml() is not { } figures)
+            return;
+        sheet.EntryData(figures);
+        sheet.SetAnimationNumber(m_id, reset: true);
+    }
 
     /// <summary>Shows what a gain would do; true when that has brought another level.</summary>
     public bool UpdateUI(int gained)

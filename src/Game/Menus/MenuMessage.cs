@@ -28,6 +28,10 @@ static class MenuMessage
 
     public static void Ask(int text, int yes, int no, Action whenYes) => Ask(GetLocaleText(text), yes, no, whenYes);
 
+    /// <summary>A question about something. Japanese says both in one sentence; English names the thing first.</summary>
+    public static string About(string thing, int question, string between = "\n") =>
+        thing + (LocaleManager.Language == eLocaleLanguage.JP ? "" : between) + GetLocaleText(question);
+
     /// <param name="after">Runs when the player has read it.</param>
     public static void Tell(string text, int ok, Action? after = null) =>
         Open(new SysMes(text) { YesText = GetLocaleText(ok), Yes = after, No = after });

@@ -57,6 +57,16 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_beside_an_open_choice_means_what_it_is_on()
+    {
+        Open();
+        _game.Press(Keys.Up, Keys.Down, Keys.Down, Keys.Down, Keys.Enter);
+        Assert.True(_game.Shows("Story"));
+        _game.Tap("Items");
+        Assert.True(_game.Shows("Treasure"));
+    }
+
+    [Fact]
     public void Strengthening_costs_gold_and_ends_at_the_top()
     {
         Save.User_AddGold(100_000);

@@ -52,12 +52,21 @@ sealed class PlayedGame : IDisposable
         Player.Wait(0.5);
     }
 
-    public bool Shows(string text)
+    public bool Shows(string text) => Find(text) != null;
+
+    /// <summary>A tap on the first text that says this.</summary>
+    public void Tap(string text)
+    {
+        Player.Tap(Find(text)!.Object);
+        Player.Wait(0.6);
+    }
+
+    Label? Find(string text)
     {
         var labels = new List<Label>();
         foreach (var root in Engine.Tree.Roots)
             root.Below(labels, withHidden: false);
-        return labels.Exists(label => label.Text.Contains(text));
+        return labels.Find(label => label.Text.Contains(text));
     }
 
     public void Dispose() => Engine.Dispose();

@@ -23,7 +23,7 @@ sealed class ItemPage : ItemListPage
     protected override void Build(UiRect screen)
     {
         base.Build(screen);
-        _actions = new ButtonColumn(screen.Box("select_space"),
+        _actions = new ButtonColumn(screen.Box("select_space"), 0,
             (MENU_ITEM_SEL_EQUIP_ID, () => Menu.Open(new WearerPage(Kind, Chosen))),
             (MENU_ITEM_STR_BUTTON_ID, Strengthen),
             (MENU_ITEM_DUMP_BUTTON_ID, AskToDiscard));
@@ -67,8 +67,8 @@ sealed class ItemPage : ItemListPage
         if (!_actions.IsShown)
             return false;
         _actions.KeyProc();
-        if (ReadPress().Index is var button and not -1)
-            _actions.Press(button);
+        if (ReadPress().Index is var button and not -1 && !_actions.Press(button))
+            _actions.Show(false);
         return true;
     }
 
@@ -114,7 +114,7 @@ sealed class ItemPage : ItemListPage
         else if (Save.Item_CheckNowEquipUser(Kind, Chosen))
             MenuMessage.Tell(MENU_ITEM_NOT_DUMP_TEXT_1_ID, MENU_ITEM_NOT_PROC_OK_ID);
         else
-            MenuMessage.Ask($"{Save.Item_GetName(Kind, Chosen)}\n{GetLocaleText(MENU_DUMP_CHECK_DIALOG_ID)}",
+            MenuMessage.Ask(MenuMessage.About(Save.Item_GetName(Kind, Chosen), MENU_DUMP_CHECK_DIALOG_ID),
                 MENU_DUMP_CHECK_OK_ID, MENU_DUMP_CHECK_CANCEL_ID, Discard);
     }
 

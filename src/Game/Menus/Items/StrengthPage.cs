@@ -17,7 +17,7 @@ sealed class StrengthPage(int kind, int row) : MenuPage
 
     protected override void Build(UiRect screen)
     {
-        AddHeader(screen, GetLocaleText(MENU_STR_CHECK_TITLE_ID));
+        AddHeader(screen, MenuMessage.About(ShownItem.Owned(kind, row).Name, MENU_STR_CHECK_TITLE_ID, ": "));
         _now = View("PrevSpace", 0, 60);
         _next = View("NextSpace", 1, -60);
         screen.Box("arrow").At(0, 90).Sign("arrow_right");

@@ -25,10 +25,15 @@ sealed class CampCards
             var level = card.Box("level").Pin(0.5f, 1).At(0, -12).Sized(140, 36).Text("", Kit.TextSmall, Kit.Paper);
             _cards[seat] = (card.Object, level, card.Box("exp_bg").Pin(0.5f, 0).At(0, 16).Sized(130, 24).Gauge("gauge_exp"));
         }
-        Fill();
     }
 
-    public void Fill()
+    public void Show()
+    {
+        Fill();
+        _shownAt = Engine.Current.Time.Now;
+    }
+
+    void Fill()
     {
         var save = SaveDataManager.Instance;
         for (var seat = 0; seat < _cards.Length; seat++)
@@ -42,8 +47,6 @@ sealed class CampCards
             exp.Filled = ExpShare(id);
         }
     }
-
-    public void Show() => _shownAt = Engine.Current.Time.Now;
 
     public void Step()
     {

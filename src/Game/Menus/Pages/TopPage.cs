@@ -9,7 +9,6 @@ sealed class TopPage : MenuPage
     const int QuestButton = 3;
 
     ButtonColumn _main = null!, _quests = null!, _saves = null!, _system = null!;
-    ButtonController _camp = null!;
     CampCards _cards = null!;
     Label _gold = null!, _time = null!;
     int m_top_play_time_prev = -1;
@@ -22,25 +21,25 @@ sealed class TopPage : MenuPage
 
     protected override void Build(UiRect screen)
     {
-        _camp = screen.Box("camp").Fill().Cover().Surface(eButtonUniqueType.Menu_Top_EffectRestart);
+        screen.Box("camp").Fill().Cover().Surface(eButtonUniqueType.Menu_Top_EffectRestart);
         _cards = new CampCards(screen, Menu.Camp);
         Back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
         BuildData(screen.Box("data_window").Pin(1, 1).At(-24, -24).Sized(520, 210).DarkWindow());
 
-        _main = new ButtonColumn(Column(screen, "Panel_1", 60),
+        _main = new ButtonColumn(Column(screen, "Panel_1", 60), 0,
             (MENU_TOP_BTN_STATUS_ID, () => Menu.Open(new CharaPage())),
             (MENU_TOP_BTN_ITEM_ID, () => Menu.Open(new ItemPage())),
             (MENU_TOP_BTN_PARTY_ID, OpenParty),
             (MENU_TOP_BTN_QUEST_ID, () => Choose(_quests)),
             (MENU_TOP_BTN_SAVE_LOAD_ID, () => Choose(_saves)),
             (MENU_TOP_BTN_SYSTEM_ID, () => Choose(_system)));
-        _quests = new ButtonColumn(Column(screen, "quest_select", 510),
+        _quests = new ButtonColumn(Column(screen, "quest_select", 510), 1,
             (MENU_TOP_QUE_SEL_QUEST_ID, () => Menu.Open(new QuestPage())),
             (MENU_TOP_QUE_SEL_STORY_ID, () => Menu.Open(new StoryPage())));
-        _saves = new ButtonColumn(Column(screen, "save_load_space", 510),
+        _saves = new ButtonColumn(Column(screen, "save_load_space", 510), 2,
             (MENU_TOP_SYS_SAVE_ID, () => Menu.Open(new SavePage(load: false))),
             (MENU_TOP_SYS_LOAD_ID, () => Menu.Open(new SavePage(load: true))));
-        _system = new ButtonColumn(Column(screen, "system_select", 510),
+        _system = new ButtonColumn(Column(screen, "system_select", 510), 3,
             (MENU_TOP_SYS_CONFIG_ID, () => Menu.Open(new SettingsPage())),
             (MENU_TOP_BTN_HELP_ID, () => Menu.Open(new HelpPage())),
             (MENU_TOP_BTN_MONSTER_ID, () => Menu.Open(new MonsterPage())),
@@ -65,11 +64,7 @@ sealed class TopPage : MenuPage
         _time = window.Box("time").Pin(0, 1).At(40, -132).Sized(440, 46).Text("", Kit.TextSmall, Kit.Paper, right);
     }
 
-    protected override void ComeBack()
-    {
-        CountNews();
-        _cards.Fill();
-    }
+    protected override void ComeBack() => CountNews();
 
     public override void Step()
     {
@@ -77,11 +72,14 @@ sealed class TopPage : MenuPage
         _cards.Step();
         if (MenuMessage.Step())
             return;
-        var open = Choice ?? _main;
-        open.KeyProc();
+        (Choice ?? _main).KeyProc();
         var (button, id) = ReadPress();
-        if (button != -1)
-            open.Press(button);
+        if (button != -1 && Choice?.Press(button) != true)
+        {
+            // A tap beside the open choice means what it is on.
+            CloseChoice();
+            _main.Press(button);
+        }
         else if (id == eButtonUniqueType.Menu_Top_EffectRestart)
             if (Choice != null)
                 CloseChoice();

@@ -35,7 +35,7 @@ sealed class SlotQuestion
 
     public void Open(int slot, int question, Portraits portraits)
     {
-        _question.Text = $"{SlotPanel.GetSlotName(slot)}\n{GetLocaleText(question)}";
+        _question.Text = MenuMessage.About(SlotPanel.GetSlotName(slot), question);
         _slot.Show(slot, portraits);
         _space.Object.Active = true;
         _cursor.Initialize();

@@ -109,7 +109,7 @@ public sealed class HukidashiController : Component
         m_tap_wait.Object.Rect.At(_look.Tap.X, _look.Tap.Y);
         var anchor = BalloonAnchor.Of(speech.Anchor);
         if (view is { } seen)
-            anchor = anchor.FitInto(seen, Object.WorldPosition.AsVector2(), m_staging_target_size, Object.Scale.X);
+            anchor = anchor.FitInto(seen, Object.Position.AsVector2(), m_staging_target_size, Object.Scale.X);
         m_window.Pivot = anchor.Pivot;
         m_window.At(0, anchor.Height).Size = _look.Closed;
         (m_frame.Sprite, m_frame.Kind) = speech.Frame == eFrameType.Shout

@@ -11,11 +11,15 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
 {
     public enum eSceneType { Map, Battle }
 
-    const int MES_LIMIT_LINE = 3, LAYER_MAP_ORDER = 30100, LAYER_BTL_ORDER = 5000;
+    const int MES_LIMIT_LINE = 3, Order = 5;
     const float SCALE_MAP = 0.005f, SCALE_BTL = 0.0125f, TAP_FLASH_TIME = 2;
 
     readonly List<HukidashiController> m_list = [];
     Canvas m_self_canvas = null!;
+
+    /// <summary>Carries the balloons over the picture, where no darkness dims them, to where the camera shows their places.</summary>
+    SceneObject _places = null!;
+    Camera? _camera;
     MessageTyper m_message_typer = null!;
     HukidashiController? _written;
     Routine? m_routine;
@@ -29,8 +33,8 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
 
     protected override void Initialize()
     {
-        var balloons = Object.Add("Balloons");
-        m_self_canvas = balloons.Add(new Canvas { Kind = CanvasKind.World, Enabled = false });
+        m_self_canvas = Object.Add("Balloons").Add(new Canvas { Order = Order, Enabled = false });
+        _places = m_self_canvas.Object.Add("Places");
         m_message_typer = Object.Add<MessageTyper>();
         m_message_typer.PrintCompleted = TextAnalysisEnd;
         m_message_typer.TapWaitImageSetActive = enable => _written?.SetTapWaitEnable(enable);
@@ -38,10 +42,7 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
 
     public void RegisterInList(Speech speech, eSceneType scene)
     {
-        m_self_canvas.Camera ??= Camera.Main;
-        (m_self_canvas.Layer, m_self_canvas.Order) = scene == eSceneType.Battle
-            ? (SortingLayers.BattleOverlay, LAYER_BTL_ORDER)
-            : (SortingLayers.MapOverlay, LAYER_MAP_ORDER);
+        _camera = Camera.Main;
         m_self_canvas.Enabled = true;
 
         StopWriting();
@@ -63,7 +64,7 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
         if (LocaleManager.Language == eLocaleLanguage.EN)
             text = EnglishLineFeedConverter.Convert(text, balloon.Measure);
         speech = speech with { Name = Util_Game.ConvertCharacterName(speech.Name), Text = text };
-        balloon.VariousSetting(speech, inBattle ? null : m_self_canvas.Camera?.View);
+        balloon.VariousSetting(speech, inBattle ? null : _camera.Live()?.View);
         yield return balloon.Open();
 
         _written = balloon;
@@ -72,7 +73,7 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
 
     HukidashiController NewBalloon()
     {
-        var balloon = m_self_canvas.Object.Add($"Balloon {m_list.Count + 1}").Add<HukidashiController>();
+        var balloon = _places.Add($"Balloon {m_list.Count + 1}").Add<HukidashiController>();
         m_list.Add(balloon);
         return balloon;
     }
@@ -122,12 +123,14 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
     {
         if (!CheckRegistered)
             return;
-        if (m_self_canvas.Camera == null)
+        if (_camera.Live() is not { } camera)
         {
             // The scene has changed, and whoever spoke went with it.
             RemoveForciblyAll();
             return;
         }
+        _places.WorldPosition = new Vector3(camera.ToScreen(Vector2.Zero), 0);
+        _places.Scale = new Vector2(camera.PixelsPerUnit);
         _written?.SetTapWaitAlpha(Util.PingPong(TAP_FLASH_TIME * Engine.Current.Time.Now, 1));
         var moving = false;
         foreach (var balloon in m_list)

@@ -16,20 +16,19 @@ public static class Story
         events.UI_Proc = uiTouchCancel => input.Step(balloons, uiTouchCancel);
         events.Finished += () =>
         {
-            balloons.TextAnalysisEnd(true);
+            // A text that is still being read belongs to another script.
+            if (!balloons.AnalyzingIsCheck)
+                balloons.TextAnalysisEnd(true);
             CharacterManager.InstanceOrNull?.ResetEmoHideKeep();
         };
         events.Abandoned += scene.Reset;
         events.Abandoned += balloons.RemoveForciblyAll;
 
-        var screen = new ScreenCommands(scene);
-        var dialogs = new DialogCommands(events);
-        var sounds = new SoundCommands(events);
         var game = new GameCommands(events);
-        events.Plug(CommandFamily.Bgm, CommandFamily.Talk, sounds);
+        events.Plug(CommandFamily.Bgm, CommandFamily.Talk, new SoundCommands(events));
         events.Plug(CommandFamily.Talk, CommandFamily.Load, new TalkCommands(events));
-        events.Plug(CommandFamily.Select, CommandFamily.Fade, dialogs);
-        events.Plug(CommandFamily.Fade, CommandFamily.Chara, screen);
+        events.Plug(CommandFamily.Select, CommandFamily.Fade, new DialogCommands(events));
+        events.Plug(CommandFamily.Fade, CommandFamily.Chara, new ScreenCommands(scene));
         events.Plug(CommandFamily.Chara, CommandFamily.Map, new CharacterCommands(scene));
         events.Plug(CommandFamily.Map, CommandFamily.Party, new MapCommands(effects));
         events.Plug(CommandFamily.Party, CommandFamily.Battle, new PartyCommands(scene));

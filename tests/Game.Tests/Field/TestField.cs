@@ -57,6 +57,9 @@ sealed class TestField : IDisposable
         }
     }
 
+    /// <summary>Time passes, and nobody moves.</summary>
+    public void Wait(double seconds) => _engine.Step(seconds);
+
     /// <summary>Where the picture shows the leader's upper left corner.</summary>
     public Vector2 PixelOfLeader()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fernway.Roads;
 
 namespace Fernway.Tests.Scenario;
@@ -74,6 +75,24 @@ public sealed class StoryTests : IDisposable
         _player.Wait(1);
         Assert.False(Events.CheckInputStop());
         Assert.DoesNotContain(_log, static line => line != "There.");
+    }
+
+    [Fact]
+    public void The_leader_walks_where_a_script_sends_him()
+    {
+        GoTo("Test_1");
+        _player.Wait(1);
+        Events.SetEventer("ev_Test", "LEADER");
+        ReadOn(static () => !Events.BalloonIsUp(), "the clerk has spoken");
+        var (leader, walks, stops) = (CharacterManager.Instance.Leader!, true, new List<(int, int)>());
+        _player.WaitUntil(() =>
+        {
+            if (walks && !leader.OnRoute)
+                stops.Add(Util_Game.ConvertMapCoordinateToGrid(leader.Place + new Vector2(0, 0.12f)));
+            walks = leader.OnRoute;
+            return !Events.CheckNowEvtPlaying();
+        }, "the exercise is over");
+        Assert.Equal([(12, 10), (14, 10), (12, 10), (12, 12)], stops);
     }
 
     [Fact]

@@ -21,8 +21,8 @@ sealed class EffectCommands(EventManager events) : ICommands
         {
             case Command.MAP_EFF or Command.MAP_EFF_KEEP or Command.MAP_EFF_STAY:
                 return Create(slot, command);
-            case >= Command.MAP_EFF_PLAY and <= Command.MAP_EFF_SHIFT or Command.MAP_EFF_LAYER or Command.MAP_EFF_TRACK or Command.MAP_EFF_TRACK_END
-                when this[slot.PeekShort()] is { } effect:
+            case >= Command.MAP_EFF_PLAY and <= Command.MAP_EFF_SHIFT or Command.MAP_EFF_LAYER
+                or Command.MAP_EFF_TRACK or Command.MAP_EFF_TRACK_END when this[slot.PeekShort()] is { } effect:
                 slot.ReadShort();
                 return Direct(effect, slot, command);
             default:
@@ -65,8 +65,8 @@ sealed class EffectCommands(EventManager events) : ICommands
                 End = command == Command.MAP_EFF_STAY ? eEffectEnd.Keep : eEffectEnd.Hide,
             });
         _placed[number] = (effect, id);
-        SetLayer(effect, Tables.Eff_CheckViewPosY(id) ? CharaLayerManager.eLayerType.Default : (CharaLayerManager.eLayerType)Tables.m_eff_i[id, LoadDataManager.EFF_I_LAYER],
-            Tables.m_eff_i[id, LoadDataManager.EFF_I_ORDER]);
+        var layer = Tables.Eff_CheckViewPosY(id) ? 0 : Tables.m_eff_i[id, LoadDataManager.EFF_I_LAYER];
+        SetLayer(effect, (CharaLayerManager.eLayerType)layer, Tables.m_eff_i[id, LoadDataManager.EFF_I_ORDER]);
         return false;
     }
 

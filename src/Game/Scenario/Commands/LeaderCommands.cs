@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace Fernway.Scenario;
 
 /// <summary>What scripts can do with the leader and those who follow him.</summary>
 sealed class LeaderCommands : ICommands
 {
+    /// <summary>From where somebody stands on a chip into its middle: there the way search knows it by.</summary>
+    static readonly Vector2 ToCentre = new(0, Util_Game.ChipSize / 2);
+
     readonly SkippedCommands _withoutLeader = new();
 
     static CharacterManager People => CharacterManager.Instance;
@@ -15,10 +20,10 @@ sealed class LeaderCommands : ICommands
         switch (command)
         {
             case Command.PLAYER_MOVE or Command.PLAYER_MOVE_FIX:
-                leader.Tgt_Register(slot.ReadPlace());
+                leader.Tgt_Register(slot.ReadPlace() + ToCentre);
                 break;
             case Command.PLAYER_MOVE_DIR or Command.PLAYER_MOVE_DIR_FIX:
-                leader.Tgt_Register(leader.Place + slot.ReadWay());
+                leader.Tgt_Register(leader.Place + slot.ReadWay() + ToCentre);
                 break;
             case Command.PLAYER_MOVE_WAIT: return slot.WaitWhile(leader.OnRoute);
             case Command.PLAYER_ANIM_WAIT: return slot.WaitWhile(leader.Graphic.Ctrl!.PlayCount < slot.ReadShort());
@@ -50,6 +55,6 @@ sealed class LeaderCommands : ICommands
         return true;
     }
 
-    static void Turn(MainPlayerController leader, System.Numerics.Vector2 way) =>
+    static void Turn(MainPlayerController leader, Vector2 way) =>
         leader.Graphic.SetAnimationFromDirection(way, eFixActionType.Idle, force: true);
 }

@@ -56,7 +56,4 @@ static class StoryOperands
         if (holds)
             slot.Jump(block);
     }
-
-    /// <summary>Says in the log what a script asked for in vain. It goes on as if the player had done with it.</summary>
-    public static void NotThere(this EventSlot slot, string what) => Engine.Current.Device.Log($"{slot.File}, {slot.Eventer}: {what}.");
 }

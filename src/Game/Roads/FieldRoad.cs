@@ -10,8 +10,8 @@ public static class FieldRoad
     public static void StartGame(bool anew) =>
         Loading.LoadStart(() => BeginStory(anew ? ConstantName.MAP_FIRST_NAME : null), MapScene.LoadSteps + 1);
 
-    /// <summary>From somewhere else back into the field: to a map, or without one to where the save says.</summary>
-    public static void ComeBack(MapDataExit? to) => Loading.LoadStart(() => BeginStory(null, to), MapScene.LoadSteps + 1);
+    /// <summary>From a battle back into the field: to a map, or without one to where the party and everybody else stood.</summary>
+    public static void ComeBack(MapDataExit? to) => Loading.LoadStart(() => BeginStory(null, to, comesBack: to == null), MapScene.LoadSteps + 1);
 
     /// <summary>
     /// Goes to another map, or without one to where the save says. A map that cannot be read is told to the player, who stays where
@@ -32,9 +32,9 @@ public static class FieldRoad
         Loading.AddProgress();
     }
 
-    static IEnumerator<float> BeginStory(string? newGameOn, MapDataExit? to = null)
+    static IEnumerator<float> BeginStory(string? newGameOn, MapDataExit? to = null, bool comesBack = false)
     {
-        var way = EnterField(newGameOn, to);
+        var way = EnterField(newGameOn, to, comesBack);
         while (TakeStep(way))
             yield return way.Current;
         // Without a map there is nothing to play on.
@@ -44,7 +44,8 @@ public static class FieldRoad
 
     /// <param name="newGameOn">Begins a new game on this map. Without one the loaded game goes on, if there is anything in it.</param>
     /// <param name="to">Where it goes on, if not where the save says.</param>
-    internal static IEnumerator<float> EnterField(string? newGameOn, MapDataExit? to = null)
+    /// <param name="comesBack">The party has only fought a battle there.</param>
+    internal static IEnumerator<float> EnterField(string? newGameOn, MapDataExit? to = null, bool comesBack = false)
     {
         AudioManager.Instance.BGM_Stop();
         var save = SaveDataManager.Instance;
@@ -62,7 +63,8 @@ public static class FieldRoad
             yield return -1;
         Loading.AddProgress();
         var map = to?.m_goto_map_name ?? newGameOn ?? LoadDataManager.Instance.Map_GetResName(SavedMap);
-        var load = field.Load_MapData(map, to?.m_goto_locat_number ?? -1, _use_save_data: (newGameOn, to) is (null, null), Loading.AddProgress);
+        var load = field.Load_MapData(map, to?.m_goto_locat_number ?? -1,
+            _use_save_data: (newGameOn, to, comesBack) is (null, null, false), Loading.AddProgress, comesBack);
         while (load.MoveNext())
             yield return load.Current;
     }

@@ -299,4 +299,25 @@ public sealed class FieldRoadTests : IDisposable
         Walk(Keys.Right, 1);
         Assert.Equal(0.3, Vector2.Distance(Leader.Place, CharacterManager.Instance.Followers[0].Place), 1e-3);
     }
+
+    [Fact]
+    public void After_a_battle_everybody_is_where_he_was_and_the_game_has_saved_itself()
+    {
+        StartGame();
+        Walk(Keys.Right, 1);
+        var (place, sheep) = (Leader.Place, CharacterManager.Instance.NPC_Search(20)!);
+        Assert.True(SaveDataManager.Instance.SaveLoadProc(isSave: true, FILE_AUTO));
+        SaveDataManager.Instance.User_AddGold(7);
+        UserCacheManager.Instance.SetEncounterTable(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(1, 0), false, false, false, -1);
+        Field!.Btl_StartProc(_eff_skip: true, _eff_only: false);
+        _player.WaitUntil(() => UserSceneManager.Instance.GetScene<BattleScene>() is { State: BattleState.TURN_COMMAND or BattleState.TURN_TUTORIAL }, "the battle begins");
+        UserSceneManager.Instance.GetScene<BattleScene>()!.Leave(eBattleExit.Field);
+        WaitForField();
+        Assert.Equal(0, Vector2.Distance(place, Leader.Place), 1e-4);
+        Assert.Same(sheep, CharacterManager.Instance.NPC_Search(20));
+
+        SaveDataManager.Instance.User_AddGold(-7);
+        Assert.True(SaveDataManager.Instance.SaveLoadProc(isSave: false, FILE_AUTO));
+        Assert.Equal(7, SaveDataManager.Instance.User_GetGold());
+    }
 }

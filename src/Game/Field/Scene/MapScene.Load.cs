@@ -71,6 +71,8 @@ public sealed partial class MapScene
             space.Active = true;
             if (!_come_back_btl || SaveDataManager.Instance.Rogue_CheckEnable())
                 Fill(space, map, sheets);
+            if (SaveDataManager.Instance.Rogue_CheckEnable())
+                CharacterManager.Instance.NPC_SetRogueLikeActiveON();
             CharacterManager.Instance.Warp_Register(map.m_warp_datas);
             CharacterManager.Instance.Encounter_Register();
             Ui.Map.Show(MapPicture.Draw(grid));

@@ -1,0 +1,163 @@
+using System.Numerics;
+using Fernway.Menus;
+using Fernway.Roads;
+
+namespace Fernway.Tests.Journey;
+
+/// <summary>Plays the real game as a player does: walks, talks to people, reads, answers, fights.</summary>
+sealed class Traveller : IDisposable
+{
+    /// <summary>So many frames nothing must ask for the player before he walks on.</summary>
+    const int Calm = 12;
+
+    /// <summary>Seconds from a press until it has had its effect: buttons sink and rise first.</summary>
+    const double PressTime = 0.5;
+
+    /// <summary>Seconds until the next screen is there.</summary>
+    const double ScreenTime = 1.2;
+
+    readonly Engine _engine = new(seed: 1);
+    readonly Player _player;
+
+    /// <summary>Goes on with a game that was saved at this moment; without one a new game begins.</summary>
+    public Traveller(Moment? saved = null)
+    {
+        _engine.Device.Log = static fault => Assert.Fail(fault);
+        _player = new Player(_engine);
+        GameStart.Begin(_engine, debug: "1");
+        WaitForTitle();
+        if (saved != null)
+        {
+            saved.Prepare();
+            Train();
+            // The story's own battles are enough.
+            Events.Flags[ConstantName.FLAG_ENCOUNTER_DISABLE] = true;
+        }
+        FieldRoad.StartGame(anew: saved == null);
+        WaitForField();
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    static UserSceneManager Scenes => UserSceneManager.Instance;
+    static MapScene? Field => Scenes.GetScene<MapScene>();
+    static EventManager Events => EventManager.Instance;
+    static MainPlayerController Leader => CharacterManager.Instance.Leader!;
+    static (string, int) Place => (UserCacheManager.Instance.m_map_name, SaveDataManager.Instance.Rogue_GetLevel());
+    static (int, int) Chip => Util_Game.ConvertMapCoordinateToGrid(Leader.Reach.Center);
+
+    /// <summary>Whether battles are fair is not asked here: the party wins them.</summary>
+    public static void Train()
+    {
+        var save = SaveDataManager.Instance;
+        for (var i = 0; i < save.Party_GetCount(); i++)
+            save.Chara_SetLevel(save.Party_GetCharacterIDAtOrder(i), 30);
+    }
+
+    /// <summary>Walks from chip to chip, or as near as one gets. What leads to another map ends a stretch.</summary>
+    public void Walk(params (int X, int Y)[] way)
+    {
+        ReadOn();
+        foreach (var (x, y) in way)
+            for (var (place, tries) = (Place, 0); tries < 10 && Chip != (x, y) && Place == place; tries++)
+            {
+                Approach(Middle(x, y));
+                ReadOn();
+            }
+    }
+
+    public void WalkTo(int person) => Walk(Util_Game.ConvertMapCoordinateToGrid(CharacterManager.Instance.NPC_Search(person)!.Rectangle.Center));
+
+    /// <summary>Goes to somebody and talks to him. Answers are counted from the top.</summary>
+    public void TalkTo(int person, params int[] answers) =>
+        Ask(() => CharacterManager.Instance.NPC_Search(person)!.Rectangle.Center, $"{person} answers", answers);
+
+    /// <summary>Goes to a thing and looks at it.</summary>
+    public void LookAt(int x, int y, params int[] answers) => Ask(() => Middle(x, y), $"there is something at {x},{y}", answers);
+
+    /// <summary>Reads, answers, and wins whatever battle comes, until the party may walk again or the player may save.</summary>
+    /// <param name="answers">Once they are given, it is always the first one.</param>
+    public void ReadOn(params int[] answers)
+    {
+        var (asked, calm) = (0, 0);
+        _player.WaitUntil(() =>
+        {
+            calm = IsBusy() ? 0 : calm + 1;
+            if (calm > 0 || Scenes.IsNowLoadingProc)
+                return calm == Calm;
+            if (UIManager.Instance.m_sel_ctrl.IsOpen)
+                Answer(asked < answers.Length ? answers[asked++] : 0);
+            else
+                _player.Press(Keys.Enter);
+            _player.Step(3);
+            return _engine.Tree.First<SaveUIController>() != null;
+        }, "the party may walk again", atMost: 300);
+    }
+
+    /// <summary>Keys one after the other, each when its screen has had time to appear.</summary>
+    public void Press(params Keys[] keys)
+    {
+        foreach (var key in keys)
+        {
+            _player.Wait(ScreenTime);
+            _player.Press(key);
+        }
+    }
+
+    /// <summary>Where the story offers to save before it ends: takes the first slot, then goes to the title.</summary>
+    public void SaveAndLeave()
+    {
+        Press(Keys.Enter, Keys.Right, Keys.Enter, Keys.X, Keys.Right, Keys.Enter);
+        WaitForTitle();
+    }
+
+    /// <summary>Loads from the title what was saved last.</summary>
+    public void Load()
+    {
+        _player.Wait(2 * ScreenTime);
+        Press(Keys.Enter, Keys.Right, Keys.Right, Keys.Enter, Keys.Enter, Keys.Right, Keys.Enter);
+        WaitForField();
+    }
+
+    void WaitForTitle() => _player.WaitUntil(() => Scenes.GetScene<TitleScene>() != null && !Scenes.IsNowLoadingProc, "the title stands");
+    void WaitForField() => _player.WaitUntil(() => Field != null && !Scenes.IsNowLoadingProc, "the party is on the field");
+
+    static Vector2 Middle(int x, int y) => Util_Game.ConvertGridToMapCoordinate(x, y) + new Vector2(0, Util_Game.ChipSize / 2);
+
+    /// <summary>Whoever is sought may have walked on, and others may come between.</summary>
+    void Ask(Func<Vector2> place, string what, int[] answers)
+    {
+        _player.WaitUntil(() =>
+        {
+            ReadOn();
+            Approach(place());
+            if (IsBusy() || Vector2.Distance(place(), Leader.Reach.Center) > 2 * Util_Game.ChipSize)
+                return false;
+            _player.Press(Keys.Enter);
+            _player.Wait(PressTime);
+            return IsBusy();
+        }, what, atMost: 200);
+        ReadOn(answers);
+    }
+
+    /// <summary>Goes there until the way ends or something happens.</summary>
+    void Approach(Vector2 place)
+    {
+        Leader.Tgt_Register(place);
+        while (Leader.OnRoute && !IsBusy())
+            _player.Step();
+        Leader.Tgt_Stop();
+    }
+
+    void Answer(int down)
+    {
+        _player.Wait(PressTime);
+        for (; down > 0; down--, _player.Step(6))
+            _player.Press(Keys.Down);
+        _player.Press(Keys.Enter);
+        _player.Wait(PressTime);
+    }
+
+    static bool IsBusy() => Scenes.IsNowLoadingProc || Field is not { DialogIsOpen: false, Riding.IsChanging: false } || Events.CheckInputStop()
+        || Events.Slots.Any(static slot => slot.Active) || FadeManager.Instance.CheckNowFadeProc() || UIManager.Instance.m_sysmes_ctrl.IsOpen;
+}

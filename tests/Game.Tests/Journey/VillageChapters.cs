@@ -1,0 +1,35 @@
+namespace Fernway.Tests.Journey;
+
+/// <summary>From the first scene to the day on which Taperton opens its gate.</summary>
+public sealed class VillageChapters
+{
+    [Fact]
+    public void Two_friends_meet_in_the_meadow()
+    {
+        using var traveller = new Traveller();
+        traveller.ReadOn();
+        Moment.Friends.IsReached();
+    }
+
+    [Fact]
+    public void Taperton_needs_oil_for_the_lamp()
+    {
+        using var traveller = new Traveller(Moment.Friends);
+        traveller.Walk((22, 14), (39, 14));
+        traveller.TalkTo(1, 1, 2, 0); // Maple: is it far? Tomorrow? Yes.
+        traveller.TalkTo(4, 2, 0, 1); // Mofflet: poke its cheek, come along; the party stays as it is.
+        Moment.OnErrand.IsReached();
+    }
+
+    [Fact]
+    public void Master_Echo_gives_the_oil_back_and_the_gate_opens()
+    {
+        using var traveller = new Traveller(Moment.OnErrand);
+        traveller.Walk((30, 10), (30, 0), (12, 28), (7, 20), (24, 12));
+        Moment.WithOil.IsReached();
+        traveller.Walk((7, 20), (12, 28), (24, 35));
+        traveller.TalkTo(1);
+        traveller.Walk((39, 15));
+        Moment.GateOpen.IsReached();
+    }
+}

@@ -7,16 +7,20 @@ namespace Fernway.Menus;
 /// <summary>Shows what the party just got on the field. It has been given already: this only tells of it.</summary>
 public sealed class TreasureUIController : Dialog, IFieldDialog
 {
-    const float FadeTime = 0.1f, IconSize = 96, NameLeft = 150;
+    const float FadeTime = 0.1f, IconSize = 96, NameLeft = 130, PictureScale = 2, Overlap = 80;
 
     Reward _reward;
-    Label _text = null!, _name = null!, _friendName = null!;
-    Image _icon = null!;
-    RawImage _friend = null!;
-    UiRect _thing = null!, _stars = null!;
-    ButtonDownAnimation _ok = null!;
-    BtnConnector m_hk = null!;
+    ShownItem _item;
     AssetLoad<Texture>? _picture;
+
+    UiRect m_main_space = null!, _thing = null!;
+    SceneObject m_delta_space = null!;
+    ItemUIDataView _details = null!;
+    Label _text = null!, _name = null!, _friendName = null!;
+    ItemIcon _icon = null!;
+    RawImage _friend = null!;
+    ButtonDownAnimation _ok = null!, _detailButton = null!, _back = null!;
+    BtnConnector m_hk = null!;
 
     protected override int Order => 35;
 
@@ -35,38 +39,72 @@ public sealed class TreasureUIController : Dialog, IFieldDialog
 
     protected override void Build(UiRect screen)
     {
-        var window = screen.Box("window").Sized(900, 440).Window().Cover();
-        _text = window.Box("text").Pin(0.5f, 1).At(0, -40).Sized(820, 60).Text("");
-        _thing = window.Box("equip_icon").At(0, 20).Sized(600, IconSize);
-        _icon = _thing.Box("icon").Pin(0, 0.5f).Sized(IconSize, IconSize).Object.Add<Image>();
+        var chip = screen.Box("chip");
+        chip.Pivot = new Vector2(0.5f, 0);
+        _friend = chip.Object.Add<RawImage>();
+        m_main_space = screen.Box("panel_main").Sized(900, 440).Window().Cover();
+        _text = m_main_space.Box("text").Pin(0.5f, 1).At(0, -40).Sized(820, 60).Text("");
+        _thing = m_main_space.Box("equip_icon").At(0, 20).Sized(600, IconSize);
+        _icon = new ItemIcon(_thing.Box("icon").Pin(0, 0.5f).Sized(IconSize, IconSize));
         _name = _thing.Box("name").Fill(left: NameLeft).Text("", Kit.TextBig, alignment: new Vector2(0, 0.5f));
-        _stars = _thing.Box("star_space").Pin(0, 0).At(NameLeft, -30).Sized(300, 48);
-        _friend = screen.Box("chip").Pin(0.5f, 0).Object.Add<RawImage>();
-        _friendName = window.Box("monster").At(0, 20).Sized(820, IconSize).Text("", Kit.TextBig);
-        _ok = window.Box("yes").Pin(0.5f, 0).At(0, 44).Sized(320, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_Yes);
+        _friendName = m_main_space.Box("monster").At(0, 20).Sized(820, IconSize).Text("", Kit.TextBig);
+
+        _ok = m_main_space.Box("yes").Pin(0.5f, 0).Sized(320, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_Yes);
         _ok.Caption(MAP_TREASURE_OK_BTN_TEXT_ID);
+        _detailButton = m_main_space.Box("change_btn").Pin(0.5f, 0).At(-190, 44).Sized(320, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_Change);
+        _detailButton.Caption(MENU_EQUIP_DETAIL_BUTTON_ID);
+
+        var delta = screen.Box("delta_window").Sized(960, 720).Window().Cover();
+        m_delta_space = delta.Object;
+        _details = new ItemUIDataView(delta, ItemDetails.Description | ItemDetails.Wearers);
+        _back = delta.Box("back_btn").Pin(1, 1).At(-24, -24).BackButton();
+
         m_hk = screen.Cursor();
-        m_hk.Links.AddRow(_ok);
+        m_hk.Links.AddRow(_detailButton, _ok);
     }
 
     public void ProcStart(Reward reward, int row)
     {
         _reward = reward;
+        _item = reward.Type switch
+        {
+            eTreasureType.Item when row != -1 => ShownItem.Owned(SaveDataManager.Item_GetKindAtID(reward.Id), row),
+            eTreasureType.Item => ShownItem.Offered(reward.Id),
+            eTreasureType.Skill => new ShownItem(SaveDataManager.ITEM_KIND_SKILL, -1, reward.Id),
+            _ => ShownItem.None,
+        };
         if (reward.Type == eTreasureType.Friend)
-            _picture = Engine.Current.Assets.Load<Texture>(Texture_Names.GetFileName(reward.Id), _ => Show(row));
+            _picture = Engine.Current.Assets.Load<Texture>(Texture_Names.GetFileName(reward.Id), Show);
         else
-            Show(row);
+            Show(null);
     }
 
     public void InputProc()
     {
         if (!TakesInput)
             return;
-        m_hk.KeyProc();
-        if (GamePadController.PUSH_CROSS_ONE())
-            UIManager.RequestBtnClick(_ok.Object);
-        if (UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false) != (int)eButtonUniqueType.Menu_Common_Yes)
+        if (m_delta_space.Active)
+        {
+            _back.PressWithCross();
+            if (UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false) == (int)eButtonUniqueType.Menu_Back)
+                ShowDetails(false);
             return;
+        }
+        m_hk.KeyProc();
+        _ok.PressWithCross();
+        switch ((eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false))
+        {
+            case eButtonUniqueType.Menu_Common_Change:
+                ShowDetails(true);
+                break;
+            case eButtonUniqueType.Menu_Common_Yes:
+                Finish();
+                break;
+        }
+    }
+
+    void Finish()
+    {
         Close(FadeTime);
         IFieldUi.Current?.UI_ShowProc();
         if (_reward.Type != eTreasureType.Skill)
@@ -78,65 +116,68 @@ public sealed class TreasureUIController : Dialog, IFieldDialog
         caption.MenuText_ProcCheck();
     }
 
-    void Show(int row)
+    void Show(Texture? friend)
     {
+        _picture = null;
         var isFriend = _reward.Type == eTreasureType.Friend;
         _text.Text = _reward.Type == eTreasureType.None ? "" : GetLocaleText(isFriend ? MAP_FRIEND_GET_ID : MAP_TREASURE_GET_ID);
         _thing.Object.Active = !isFriend;
         _friendName.Object.Active = isFriend;
-        _friend.Object.Active = isFriend && _picture?.Result != null;
+        _friend.Object.Active = friend != null;
         if (isFriend)
-            ShowFriend();
+            _friendName.Text = Tables.Chara_GetName(_reward.Id, true);
         else
-            ShowThing(row);
-        _picture = null;
+            ShowThing();
+        if (friend != null)
+            ShowFriend(friend);
+
+        _detailButton.Object.Active = _item.Exists;
+        _ok.Object.Rect.At(_item.Exists ? 190 : 0, 44);
+        _ok.Reset();
+        ShowDetails(false);
         AudioManager.Instance.SE_Play(ConstantName.SE_GET_REWARD);
         IFieldUi.Current?.UI_HideProc();
         Open(FadeTime, wait: 0);
-        m_hk.Initialize();
+        m_hk.Initialize(1);
     }
 
-    void ShowFriend()
+    /// <summary>He looks over the upper edge of the window.</summary>
+    void ShowFriend(Texture picture)
     {
-        _friendName.Text = Tables.Chara_GetName(_reward.Id, true);
-        if (_picture?.Result is not { } picture)
-            return;
         _friend.Texture = picture;
-        _friend.Object.Rect.Sized(picture.Width * 3, picture.Height * 3).At(0, 220);
+        _friend.Object.Rect.Sized(picture.Width * PictureScale, picture.Height * PictureScale);
+        _friend.Object.Rect.At(0, m_main_space.Size.Y / 2 - Overlap);
     }
 
-    void ShowThing(int row)
+    void ShowThing()
     {
-        var (icon, name) = _reward.Type switch
+        if (_item.Exists)
+            _icon.Show(_item);
+        else
+            _icon.Show(_reward.Type switch
+            {
+                eTreasureType.Gold => ConstantName.SKILL_ICON_GOLD,
+                eTreasureType.Job => ConstantName.SKILL_ICON_JOB,
+                _ => -1,
+            });
+        _name.Text = _reward.Type switch
         {
-            eTreasureType.Gold => (ConstantName.SKILL_ICON_GOLD, $"{_reward.Count}"),
-            eTreasureType.Item when row != -1 => (Tables.Item_GetIcon(_reward.Id),
-                SaveDataManager.Instance.Item_GetName(SaveDataManager.Item_GetKindAtID(_reward.Id), row)),
-            eTreasureType.Item => (Tables.Item_GetIcon(_reward.Id), Tables.Item_GetName(_reward.Id)),
-            eTreasureType.Skill => (Tables.m_psv_i[_reward.Id, PSV_I_ICON_ID], Tables.m_psv_s[_reward.Id, PSV_S_NAME]),
-            eTreasureType.Job => (ConstantName.SKILL_ICON_JOB, Tables.m_job_name[_reward.Id]),
-            _ => (-1, GetLocaleText(MAP_TREASURE_GET_NONE_ID)),
+            eTreasureType.Gold => $"{_reward.Count}",
+            eTreasureType.Job => Tables.m_job_name[_reward.Id],
+            eTreasureType.None => GetLocaleText(MAP_TREASURE_GET_NONE_ID),
+            _ => _item.Name,
         };
-        _name.Text = name;
-        _icon.Sprite = ItemIcons.Current[icon];
-        _icon.Object.Active = _icon.Sprite != null;
         // Picture and name stand in the middle together.
-        var left = _icon.Object.Active ? NameLeft : 0;
+        var left = _reward.Type == eTreasureType.None ? 0 : NameLeft;
         _name.Object.Rect.Fill(left: left);
-        _thing.Sized(left + _name.Measure(name).X, IconSize);
-        ShowStars(_reward.StrengthLevel);
+        _thing.Sized(left + _name.Measure(_name.Text).X, IconSize);
     }
 
-    void ShowStars(int count)
+    void ShowDetails(bool shown)
     {
-        const int Gold = 5;
-        while (_stars.Object.ChildCount < count)
-            _stars.Box("star").Pin(0, 0.5f).At(_stars.Object.ChildCount * 52 - 52, 0).Sign("star_silver");
-        for (var i = 0; i < _stars.Object.ChildCount; i++)
-        {
-            var star = _stars.Object.Child(i);
-            star.Active = i < count;
-            star.Get<Image>()!.Sprite = Skin.Current[count >= Gold ? "star_gold" : "star_silver"];
-        }
+        m_delta_space.Active = shown;
+        m_main_space.Object.Active = !shown;
+        if (shown)
+            _details.SetViewData(_item);
     }
 }

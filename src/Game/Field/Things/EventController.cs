@@ -11,6 +11,9 @@ public sealed class EventController : Component
 {
     static readonly string?[] Signs = [null, "mark_talk", "mark_question", "mark_exclamation"];
 
+    /// <summary>People are taller than their chip.</summary>
+    static readonly Vector2 FigureSize = new(0.24f, 0.4f);
+
     NPCController? _carrier;
     EmotionController? _marker;
     bool _broken;
@@ -71,9 +74,13 @@ public sealed class EventController : Component
         return true;
     }
 
-    public bool CheckTouchEmotion(Vector2 point) => _marker is { CheckNowShow: true } && _marker.Bounds.Contains(point);
+    /// <summary>A tap on the sign counts, and one on who carries it.</summary>
+    public bool CheckTouchEmotion(Vector2 point) =>
+        _marker is { CheckNowShow: true } && (_marker.Bounds.Contains(point) || Figure.Contains(point));
 
-    /// <summary>A tap on the sign does what the button does.</summary>
+    Rect Figure => _carrier == null ? GetCollRect() : new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize);
+
+    /// <summary>The tap does what the button does.</summary>
     public void StartTouchEmotion()
     {
         if (_marker is { IsInReach: true })

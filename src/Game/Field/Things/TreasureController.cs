@@ -85,9 +85,10 @@ public sealed class TreasureController : Component
         ShowState();
     }
 
-    public bool CheckTouchEmotion(Vector2 point) => _marker.CheckNowShow && _marker.Bounds.Contains(point);
+    /// <summary>A tap on the sign counts, and one on the chest.</summary>
+    public bool CheckTouchEmotion(Vector2 point) => _marker.CheckNowShow && (_marker.Bounds.Contains(point) || Area.Contains(point));
 
-    /// <summary>A tap on the sign does what the button does.</summary>
+    /// <summary>The tap does what the button does.</summary>
     public void StartTouchEmotion()
     {
         if (_marker.IsInReach)

@@ -60,7 +60,7 @@ public sealed class MenuTests : IDisposable
     public void A_tap_beside_an_open_choice_means_what_it_is_on()
     {
         Open();
-        _game.Press(Keys.Up, Keys.Down, Keys.Down, Keys.Down, Keys.Enter);
+        _game.Press(Keys.Down, Keys.Down, Keys.Down, Keys.Enter);
         Assert.True(_game.Shows("Story"));
         _game.Tap("Items");
         Assert.True(_game.Shows("Treasure"));
@@ -111,7 +111,7 @@ public sealed class MenuTests : IDisposable
         Save.User_AddGold(500);
         Open();
         // The settings count as changed; then the first slot is loaded.
-        _game.Press(Keys.Up, Keys.Down, Keys.Down, Keys.Down, Keys.Down, Keys.Down, Keys.Enter, Keys.Enter, Keys.X);
+        _game.Press(Keys.Up, Keys.Enter, Keys.Enter, Keys.X);
         _game.Press(Keys.X, Keys.Up, Keys.Enter, Keys.Down, Keys.Enter);
         Assert.True(_game.Shows("choose a data slot to load"));
         _game.Press(Keys.Up, Keys.Enter, Keys.Right, Keys.Enter);

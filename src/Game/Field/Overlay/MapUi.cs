@@ -72,8 +72,10 @@ public sealed class MapUi : Component, IFieldUi
 
             var menu = panel.Box("menu_button").Pin(0, 1).At(24, -24).Sized(200, 84).Frame("button");
             menu.Object.Add<Button>();
-            menu.Object.Add(new ButtonController { ActionType = eButtonActionType.Unique, UniqueType = eButtonUniqueType.Map_GotoMenu })
-                .Caption(LocaleTextNames.MAP_BTN_MENU_ID, Kit.TextSmall);
+            menu.Object.Add(new ButtonController
+            {
+                ActionType = eButtonActionType.Unique, UniqueType = eButtonUniqueType.Map_GotoMenu, SeName = ConstantName.SE_CURSOR_CONFIRM,
+            }).Caption(LocaleTextNames.MAP_BTN_MENU_ID, Kit.TextSmall);
             _menu = menu.Object;
         });
         m_map_ui_group = screen.Object.Get<CanvasGroup>()!;

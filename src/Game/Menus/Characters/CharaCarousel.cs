@@ -29,7 +29,10 @@ sealed class CharaCarousel
             var face = _row.Box($"icon_{i}").At((i - CHARA_ICON_CENTER) * Pitch, 0).Sized(72, 63);
             _faces[i] = face.Object.Add<Image>();
             face.Object.Add<Button>();
-            face.Object.Add(new ButtonController { ActionType = eButtonActionType.Select, SelectIndex = FirstButton + i, SeName = ConstantName.SE_CURSOR_MOVE });
+            face.Object.Add(new ButtonController
+            {
+                ActionType = eButtonActionType.Select, SelectIndex = FirstButton + i, SeName = ConstantName.SE_CURSOR_MOVE,
+            });
             face.Object.Active = _ids.Length > 1 || i == CHARA_ICON_CENTER;
         }
         window.Box("guide").Sized(Pitch, 88).Highlight();

@@ -32,7 +32,8 @@ sealed class CharaEquipWindow
             space.Box("title").Pin(0, 1).At(0, -down).Sized(space.Size.X, TitleHeight).Text(title, Kit.TextSmall, Kit.Orange, new(0, 0.5f));
             down += TitleHeight;
             for (var i = 0; i < lines.Length; i++, down += LineHeight)
-                lines[i] = new Line(space.Box("slot").Pin(0, 1).At(0, -down).Sized(space.Size.X, LineHeight - 6), firstButton < 0 ? -1 : firstButton + i);
+                lines[i] = new Line(space.Box("slot").Pin(0, 1).At(0, -down).Sized(space.Size.X, LineHeight - 6),
+                    firstButton < 0 ? -1 : firstButton + i);
         }
     }
 
@@ -46,7 +47,8 @@ sealed class CharaEquipWindow
     {
         Save.Chara_CheckAllSlotRelease(character);
         for (var kind = 0; kind < _worn.Length; kind++)
-            _worn[kind].Show(ShownItem.Owned(kind, Save.Characters.m_chara_sh[character, CHARA_KIND_SH_WEAPON + kind]), MENU_CHARA_EQUIP_SLOT_NOT_ID);
+            _worn[kind].Show(ShownItem.Owned(kind, Save.Characters.m_chara_sh[character, CHARA_KIND_SH_WEAPON + kind]),
+                MENU_CHARA_EQUIP_SLOT_NOT_ID);
 
         var learned = Tables.Chara_GetLearnPsvIDs(character, Save.Chara_GetLevel(character)).Take(PSV_LEARN_LENGTH).ToArray();
         for (var i = 0; i < _learned.Length; i++)

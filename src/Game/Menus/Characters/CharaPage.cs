@@ -29,7 +29,8 @@ sealed class CharaPage : MenuPage
 
         ButtonController Button(string name, int side, eButtonUniqueType id, int caption)
         {
-            var button = _equipment.Window.Box(name).Pin(side, 0).At(side == 0 ? Kit.Margin : -Kit.Margin, Kit.Margin - 6).Sized(390, 84).Button(id);
+            var place = _equipment.Window.Box(name).Pin(side, 0).At(side == 0 ? Kit.Margin : -Kit.Margin, Kit.Margin - 6);
+            var button = place.Sized(390, 84).Button(id);
             button.Caption(caption, Kit.TextSmall);
             return button;
         }

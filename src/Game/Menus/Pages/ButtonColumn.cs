@@ -32,7 +32,7 @@ sealed class ButtonColumn
             _badges[i] = new Badge(place);
         }
         _cursor = _window.Cursor();
-        _cursor.Links.AddColumn([.. controllers]);
+        _cursor.Links.AddRing([.. controllers]);
     }
 
     public bool IsShown => _window.Object.Active;

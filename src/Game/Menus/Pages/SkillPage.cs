@@ -30,7 +30,10 @@ sealed class SkillPage(int character) : LinePage
         return Tables.Chara_GetLearnPsvIDs(character, level)
             .Concat(Enumerable.Range(0, CHARA_SLOT_LENGTH).Select(slot => Save.Chara_GetEquipID(character, CHARA_KIND_SH_SKILL_0 + slot)))
             .Where(static id => id != -1)
-            .Select(id => new ListLine(id, Tables.Psv_GetName(id, true, character)) { Picture = ItemIcons.Current[Tables.m_psv_i[id, PSV_I_ICON_ID]] });
+            .Select(id => new ListLine(id, Tables.Psv_GetName(id, true, character))
+            {
+                Picture = ItemIcons.Current[Tables.m_psv_i[id, PSV_I_ICON_ID]],
+            });
     }
 
     protected override void BuildDetail(UiRect screen) => _text = new TextPane(screen.DetailPane());

@@ -130,7 +130,8 @@ sealed class QuestPage : LinePage
         var rewards = QuestReward.Of(Chosen);
         if (QuestReward.FindFullPocket(rewards) is var full and not -1)
         {
-            MenuMessage.Tell(GetLocaleText(QUEST_REWARD_CANT_GET_ID).Replace("【アイテム】", ShownItem.GetKindName(full)), QUEST_REWARD_CANT_GET_BTN_ID);
+            MenuMessage.Tell(GetLocaleText(QUEST_REWARD_CANT_GET_ID).Replace("【アイテム】", ShownItem.GetKindName(full)),
+                QUEST_REWARD_CANT_GET_BTN_ID);
             return;
         }
         foreach (var reward in rewards)

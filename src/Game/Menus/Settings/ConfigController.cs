@@ -35,7 +35,8 @@ public sealed class ConfigController : Component
             var window = screen.Box("data_space").Pin(0.5f, 1).At(0, -Kit.PageTop - TabRow.Height + 6).Sized(1600, 850).Window();
             _lists[0] = new SettingsList(window, BuildGame);
             _lists[1] = new SettingsList(window, BuildOther);
-            _tabs = new TabRow(screen.Box("tabs").Pin(0.5f, 1).At(0, -Kit.PageTop).Sized(1540, TabRow.Height), CONFIG_TAB_GAME_ID, CONFIG_TAB_OTHER_ID);
+            _tabs = new TabRow(screen.Box("tabs").Pin(0.5f, 1).At(0, -Kit.PageTop).Sized(1540, TabRow.Height),
+                CONFIG_TAB_GAME_ID, CONFIG_TAB_OTHER_ID);
         });
         ShowTab();
     }

@@ -43,6 +43,15 @@ public sealed class BtnLinks
             Link(i, up: i > first ? i - 1 : -1, down: i < Count - 1 ? i + 1 : -1);
     }
 
+    /// <summary>Adds a column that is a ring: above its first button comes the last one.</summary>
+    public void AddRing(params ReadOnlySpan<Component> buttons)
+    {
+        var first = Count;
+        AddColumn(buttons);
+        _entries[first] = _entries[first] with { Up = Count - 1 };
+        _entries[^1] = _entries[^1] with { Down = first };
+    }
+
     /// <summary>Adds lines of buttons, from the top. A way up or down that leaves a line ends at the last button of a shorter one.</summary>
     public void AddLines(IReadOnlyList<ButtonController[]> lines)
     {

@@ -85,15 +85,6 @@ public sealed class EffectViewCtrl
 
     public void SetPlaySpeed(float speed) => _player.Speed = speed;
 
-    /// <summary>Plays once more, unseen, and then ends in its own way.</summary>
-    public void RequestDestroy()
-    {
-        m_is_waiting = false;
-        _player.PlayCount = 1;
-        _player.Invisible = true;
-        _player.Play();
-    }
-
     /// <summary>Everything about it stands still, and it is not seen.</summary>
     public void Pause(bool on)
     {

@@ -180,7 +180,7 @@ public sealed class CommandPhase
         var stopped = Member.Buff_GetActiveStop();
         MemberHud.SetActionWindow(stopped == eBuff.None ? text : stopped.GetName());
         MemberHud.SelectStateOff();
-        MemberHud.GrayScale = true;
+        MemberHud.Portrait.Grey = true;
         if (Member.m_self_id == 0 && OthersDecide)
         {
             // The hero is the only one who asks what to do.
@@ -199,7 +199,7 @@ public sealed class CommandPhase
         MemberHud.SelectStateOff();
         Ask(NextMember(m_cmd_sel_player_kind, -1));
         MemberHud.SetActionWindow("");
-        MemberHud.GrayScale = false;
+        MemberHud.Portrait.Grey = false;
     }
 
     void Ask(int slot)
@@ -268,7 +268,7 @@ public sealed class CommandPhase
             foreach (var member in _scene.m_player_uis)
             {
                 member.SetActionWindow("");
-                member.GrayScale = false;
+                member.Portrait.Grey = false;
                 member.SelectStateOff();
             }
         });
@@ -279,6 +279,6 @@ public sealed class CommandPhase
     void ResizeParty(bool small) => _scene.Queue.Over(0.2f * Speed, rate =>
     {
         foreach (var member in _scene.m_player_uis)
-            member.SmallProc(small ? rate : 1 - rate);
+            member.Portrait.Small = small ? rate : 1 - rate;
     });
 }

@@ -15,7 +15,8 @@ public sealed class SituationUIController(BattleScene scene)
     ButtonDownAnimation _back = null!;
     SituationDetails _details = null!;
     BaseData _chosen = null!;
-    int _openedAt;
+    int _pagesSeen;
+    bool _showsStatus;
 
     bool CheckEnable => _screen is { Object.Active: true };
 
@@ -23,7 +24,6 @@ public sealed class SituationUIController(BattleScene scene)
     {
         _screen ??= Build();
         _screen.Object.Active = true;
-        _openedAt = scene.BuffPages;
         AllReplaceObject(true);
         Choose(Array.Find(scene.Rules.m_enemy_datas, static enemy => enemy.m_now_alive)!);
     }
@@ -33,8 +33,8 @@ public sealed class SituationUIController(BattleScene scene)
     {
         if (!CheckEnable)
             return false;
-        foreach (var member in scene.m_player_uis)
-            member.PlayerStatusSwitch((scene.BuffPages - _openedAt) % 2 == 1);
+        if (_pagesSeen != scene.BuffPages)
+            PlayerStatusSwitch(!_showsStatus);
         if (_details.InputProc() is { } shown)
         {
             Choose(shown);
@@ -86,8 +86,15 @@ public sealed class SituationUIController(BattleScene scene)
             hud.SetBtnEnable(replace && (fighter.m_now_alive || fighter.m_self_player));
             hud.SetCursorEnable(false);
         }
+        PlayerStatusSwitch(status: false);
+    }
+
+    /// <summary>With each page of lasting effects the party shows its HP, or how strong it is.</summary>
+    void PlayerStatusSwitch(bool status)
+    {
+        (_pagesSeen, _showsStatus) = (scene.BuffPages, status);
         foreach (var member in scene.m_player_uis)
-            member.PlayerStatusSwitch(status: false);
+            member.PlayerStatusSwitch(status);
     }
 
     /// <summary>Left and right go along the own side and around to the other one, up and down go across.</summary>

@@ -123,7 +123,7 @@ public sealed class TargetSelection(BattleScene scene, CommandPhase commands)
                 enemy.Figure?.ColorOff();
         scene.EnemyUI_RequestOrder(m_tgt_sel_enemy && IsSingle ? m_tgt_sel_index : -1);
         foreach (var member in scene.m_player_uis)
-            member.Dark = m_tgt_sel_enemy ? member.Fighter != commands.Member : !IsCandidate(member.Fighter);
+            member.Portrait.Dark = m_tgt_sel_enemy ? member.Fighter != commands.Member : !IsCandidate(member.Fighter);
     }
 
     void Close()
@@ -140,7 +140,7 @@ public sealed class TargetSelection(BattleScene scene, CommandPhase commands)
             if (hud is EnemyUIController enemy)
                 enemy.Figure?.ColorOff();
             else
-                ((PlayerUIController)hud).Dark = !fighter.m_now_alive;
+                ((PlayerUIController)hud).Portrait.Dark = !fighter.m_now_alive;
         }
     }
 }

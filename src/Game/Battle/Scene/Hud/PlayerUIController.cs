@@ -1,35 +1,24 @@
-using System.Numerics;
-
 namespace Fernway.Battle;
 
-/// <summary>A member of the party: the portrait, and the panel before it with name, hit points and skill points.</summary>
+/// <summary>A member of the party: the panel with name, hit points and skill points, and the portrait behind it.</summary>
 public sealed class PlayerUIController : CharacterUIController
 {
     /// <summary>From member to member.</summary>
     public const float Pitch = 356;
 
-    const float PanelWidth = 344, PanelHeight = 152, PortraitScale = 4;
+    const float PanelWidth = 344, PanelHeight = 152;
 
-    /// <summary>The portrait grows and shrinks about a point a little below the chin, so that the panel hides the same of it.</summary>
-    static readonly Vector2 PortraitPivot = new(0.5f, 0.575f);
-
-    readonly BattleSceneObject _settings;
-    readonly UiRect _panel, _stand, _portrait;
-    readonly Image m_chara_img, m_sp_gauge_bar;
+    readonly UiRect _panel;
+    readonly Image m_sp_gauge_bar;
     readonly Label m_hp_text, m_sp_text, m_action_text, _attack, _guard;
     readonly SceneObject m_hp_space, m_situation_space;
     readonly float _home;
     int _maxShown = -1, _hpShown = -1;
-    bool m_small, m_extend_on, m_dark_enable;
 
     public PlayerUIController(BattleView view, BattleSceneObject settings, PlayerData member, Texture? portrait, float x) : base(member)
     {
-        (_settings, _home) = (settings, x);
-        _stand = view.m_chara_img_space.Box("stand").Sized(0, 0);
-        _stand.Pin(0.5f, 0).At(x, PanelHeight);
-        _portrait = _stand.Box("portrait").Sized((portrait?.Width ?? 0) * PortraitScale, (portrait?.Height ?? 0) * PortraitScale);
-        _portrait.Pivot = PortraitPivot;
-        m_chara_img = _portrait.Object.Add(new Image { Sprite = portrait == null ? null : new Sprite(portrait) });
+        _home = x;
+        Portrait = new MemberPortrait(view.m_chara_img_space, settings, portrait, new(x, PanelHeight));
 
         _panel = view.m_player_space.Box("member").Sized(PanelWidth, PanelHeight);
         _panel.Pin(0.5f, 0).At(x, 0);
@@ -77,10 +66,9 @@ public sealed class PlayerUIController : CharacterUIController
         SetActionWindow("");
         Hp_SetNowValue(member.m_hp, member.m_hp, member.m_hp);
         Sp_SetUI(member.m_sp);
-        ShowState();
     }
 
-    public PlayerData Member => (PlayerData)Fighter;
+    public MemberPortrait Portrait { get; }
 
     /// <summary>How far below its place the member is.</summary>
     public float Sunk
@@ -88,7 +76,7 @@ public sealed class PlayerUIController : CharacterUIController
         set
         {
             _panel.At(_home, -value);
-            _stand.At(_home, PanelHeight - value);
+            Portrait.Place = new(_home, PanelHeight - value);
         }
     }
 
@@ -136,59 +124,13 @@ public sealed class PlayerUIController : CharacterUIController
         m_action_text.Object.Parent!.Active = text != "";
     }
 
-    /// <summary>Its turn, or its command: it stands out.</summary>
-    public void SelectStateOn()
-    {
-        (m_extend_on, m_dark_enable) = (true, false);
-        _stand.Object.BringToFront();
-        ShowState();
-    }
+    /// <summary>Its turn, or its command.</summary>
+    public void SelectStateOn() => (Portrait.Dark, Portrait.Selected) = (false, true);
 
-    public void SelectStateOff()
-    {
-        (m_extend_on, m_dark_enable) = (false, !Fighter.m_now_alive);
-        ShowState();
-    }
-
-    public bool Dark
-    {
-        set
-        {
-            m_dark_enable = value;
-            ShowState();
-        }
-    }
-
-    /// <summary>Its command is given.</summary>
-    public bool GrayScale { set => m_chara_img.Material = value ? MaterialManager.Instance.GetMaterial(MaterialManager.GreyPicture) : null; }
-
-    /// <summary>While a round is played, the party makes room: from its full size (0) to smaller (1).</summary>
-    public void SmallProc(float rate)
-    {
-        m_small = rate >= 1;
-        SetScale(float.Lerp(1, _settings.PlayerUISmallScale, rate));
-    }
-
-    public void ShakeCharaImg(Vector2 offset) => _portrait.AnchoredPosition = offset;
+    public void SelectStateOff() => (Portrait.Selected, Portrait.Dark) = (false, !Fighter.m_now_alive);
 
     protected override (float Left, float Right, float Down) ScatterBounds(float reach) =>
         (-reach, Fighter.m_ctrl_index == BattleRules.PARTY_LENGTH - 1 ? 20 : reach, -50);
-
-    void ShowState()
-    {
-        SetScale(m_small ? _settings.PlayerUISmallScale : 1);
-        var flash = FlashManager.InstanceOrNull;
-        if (m_extend_on && !m_dark_enable)
-            flash?.AddImg(m_chara_img, eFlashType.Fast);
-        else
-        {
-            flash?.RemoveImg(m_chara_img);
-            m_chara_img.Color = m_dark_enable ? _settings.PlayerUIDarkColor : Color.White;
-        }
-    }
-
-    void SetScale(float scale) =>
-        _portrait.Object.Scale = new Vector2(scale + (m_extend_on ? _settings.PlayerUISelectScale - 1 : 0));
 
     Label Value(string name, float down, int title)
     {

@@ -159,7 +159,7 @@ public sealed partial class TurnPresentation
     {
         var settings = scene.Settings;
         Queue.Over(settings.PlayerUIShakeTime * Speed, rate =>
-            member.ShakeCharaImg(settings.PlayerUIShakeLevel * settings.m_shakeCurve[rate]));
+            member.Portrait.Shake = settings.PlayerUIShakeLevel * settings.m_shakeCurve[rate]);
     }
 
     void AwaitEffects()
@@ -206,7 +206,7 @@ public sealed partial class TurnPresentation
     {
         if (fighter is PlayerData member)
         {
-            Queue.Do(() => scene.HudOf(member).Dark = false);
+            Queue.Do(() => scene.HudOf(member).Portrait.Dark = false);
             return;
         }
         var enemy = scene.HudOf((EnemyData)fighter);
@@ -224,7 +224,7 @@ public sealed partial class TurnPresentation
         var last = _hit.FindLast(static fighter => !fighter.m_now_alive);
         foreach (var fighter in _hit)
             if (fighter is { m_now_alive: false } and PlayerData member)
-                Queue.Do(() => scene.HudOf(member).Dark = true);
+                Queue.Do(() => scene.HudOf(member).Portrait.Dark = true);
             else if (fighter is { m_now_alive: false } and EnemyData fallen)
             {
                 var enemy = scene.HudOf(fallen);

@@ -22,6 +22,11 @@ public sealed class EnglishLineFeedTests
             string.Join(' ', page.Split("%r").Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length))));
     }
 
+    [Theory]
+    [InlineData("Now, the Far Tower... Which way was %rit?%w%F", "Now, the Far Tower...%rWhich way was it?%w%F")]
+    [InlineData("We just have to call him from the %rmap. %w%cGood.", "We just have to call%rhim from the map.%w%cGood.")]
+    public void No_word_is_left_alone(string lines, string even) => Assert.Equal(even, EvenLines.Of(lines, static text => 10 * text.Length));
+
     [Fact]
     public void No_word_is_lost_and_no_page_is_too_long()
     {
@@ -32,9 +37,15 @@ public sealed class EnglishLineFeedTests
                 Words[random.Next(Words.Length)] + (random.Next(5) == 0 ? ".!?"[random.Next(3)] : "") + " ")).Trim() + ".";
             var broken = Convert(text + "%w%F");
             Assert.EndsWith("%w%F", broken);
+            var even = EvenLines.Of(broken, static text => 10 * text.Length);
+            Assert.Equal(Count(broken), Count(even));
+            Assert.Equal(Joined(broken), Joined(even));
             Assert.All(broken.Split("%c"), page => Assert.InRange(page.Split("%r").Length, 1, 3));
-            Assert.Equal(text, string.Join(' ', broken.Replace("%w", "").Replace("%F", "").Replace("%c", " ").Replace("%r", " ")
-                .Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+            Assert.Equal(text, Joined(broken));
         }
+
+        static string Count(string broken) => string.Join(' ', broken.Split("%c").Select(static page => page.Split("%r").Length));
+        static string Joined(string broken) => string.Join(' ', broken.Replace("%w", "").Replace("%F", "").Replace("%c", " ").Replace("%r", " ")
+            .Split(' ', StringSplitOptions.RemoveEmptyEntries));
     }
 }

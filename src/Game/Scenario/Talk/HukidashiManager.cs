@@ -62,7 +62,7 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
         balloon.SetFontSize(inBattle ? 24 : 16, inBattle ? 28 : 18);
         var text = Util_Game.ConvertCharacterName(speech.Text);
         if (LocaleManager.Language == eLocaleLanguage.EN)
-            text = EnglishLineFeedConverter.Convert(text, balloon.Measure);
+            text = EvenLines.Of(EnglishLineFeedConverter.Convert(text, balloon.Measure), balloon.Measure);
         speech = speech with { Name = Util_Game.ConvertCharacterName(speech.Name), Text = text };
         balloon.VariousSetting(speech, inBattle ? null : _camera.Live()?.View);
         yield return balloon.Open();

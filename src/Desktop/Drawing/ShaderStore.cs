@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Gl = Raylib_cs.Rlgl;
 using Raylib = Raylib_cs.Raylib;
 
@@ -45,11 +46,13 @@ sealed unsafe class ShaderStore(TextureStore textures)
         void main() { result = paint(); }
         """;
 
-    sealed class Program(Raylib_cs.Shader compiled)
+    const int FragmentShader = 0x8B30, VertexShader = 0x8B31;
+
+    sealed class Program(uint id)
     {
         readonly Dictionary<string, int> _places = [];
 
-        public uint Id => compiled.Id;
+        public uint Id => id;
         public Matrix3x2 ToClip;
 
         /// <summary>Whose properties it has now.</summary>
@@ -58,7 +61,7 @@ sealed unsafe class ShaderStore(TextureStore textures)
         public int Place(string name)
         {
             if (!_places.TryGetValue(name, out var place))
-                _places.Add(name, place = Raylib.GetShaderLocation(compiled, name));
+                _places.Add(name, place = Raylib.GetShaderLocation(new Raylib_cs.Shader { Id = id }, name));
             return place;
         }
     }
@@ -130,9 +133,14 @@ sealed unsafe class ShaderStore(TextureStore textures)
     {
         if (_programs.TryGetValue(shader, out var program))
             return program;
-        var compiled = Raylib.LoadShaderFromMemory(VertexCode, PixelHead + shader.Code + PixelMain);
-        if (compiled.Id == Gl.GetShaderIdDefault())
-            throw new InvalidOperationException($"The graphics card refuses the shader \"{shader}\".");
-        return _programs[shader] = new Program(compiled);
+        var id = Gl.LoadShaderProgram(Compile(shader, VertexCode, VertexShader), Compile(shader, PixelHead + shader.Code + PixelMain, FragmentShader));
+        return _programs[shader] = new Program(id);
+    }
+
+    static uint Compile(Shader shader, string code, int kind)
+    {
+        fixed (byte* text = Encoding.ASCII.GetBytes(code + '\0'))
+            return Gl.CompileShader((sbyte*)text, kind) is var id and not 0
+                ? id : throw new InvalidOperationException($"The graphics card refuses the shader \"{shader}\".");
     }
 }

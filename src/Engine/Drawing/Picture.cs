@@ -53,7 +53,13 @@ public sealed class Picture
     {
         var image = new Texture(width, height, name: "captured");
         Draw(_order.FromBackToFront()[.._order.InWorld], new Pass { Target = image }, camera.ToPixels(image.Size), camera.Background);
-        return image;
+        if (camera.Post.Live() is not { } post)
+            return image;
+        var seen = new Texture(width, height, name: "captured");
+        Show(image, post, new Pass { Target = seen });
+        // It stays until this frame is drawn.
+        image.Dispose();
+        return seen;
     }
 
     internal void Compose()
@@ -74,8 +80,13 @@ public sealed class Picture
         Draw(renderers, _cameraPass, camera.ToPixels(camera.RenderSize), camera.Background);
         if (!detour)
             return;
-        Begin(_cameraImagePass, Matrix3x2.Identity, Color.Black);
-        _painter.Quad(_cameraImage!, camera.Post, Matrix3x2.Identity, new Rect(Vector2.Zero, Screen.Size), new Rect(0, 0, 1, 1), Color.White);
+        Show(_cameraImage!, camera.Post, _cameraImagePass);
+    }
+
+    void Show(Texture image, Material? material, Pass pass)
+    {
+        Begin(pass, Matrix3x2.Identity, Color.Black);
+        _painter.Quad(image, material, Matrix3x2.Identity, new Rect(Vector2.Zero, pass.Size), new Rect(0, 0, 1, 1), Color.White);
         _painter.End();
     }
 

@@ -80,6 +80,17 @@ public class PictureTests
     }
 
     [Fact]
+    public void What_is_captured_looks_as_it_was_seen()
+    {
+        using var engine = NewWithCamera();
+        Camera.Main!.Post = new Material(Shader.Grey);
+        Texture? captured = null;
+        Add(Red).Object.Add<Photographer>(p => p.Shoot = () => captured = Camera.Main!.Capture(480, 270));
+        engine.Step(0.1);
+        Assert.Same(Camera.Main.Post, engine.Picture.Passes.Single(pass => pass.Target == captured).Batches.Single().Material);
+    }
+
+    [Fact]
     public void A_smaller_or_changed_image_takes_a_detour()
     {
         using var engine = NewWithCamera();

@@ -69,15 +69,15 @@ public static class GameShaders
     static readonly Shader PostDarkness = new("PostDarkness", """
         uniform vec2 _LightPos_1, _LightPos_2, _LightPos_3, _LightPos_4, _LightPos_5;
         uniform float _LightRange_1, _LightRange_2, _LightRange_3, _LightRange_4, _LightRange_5;
-        float night(vec2 lamp, float range)
+        float night(vec2 way, float range)
         {
-            vec2 way = pixel - lamp;
             return smoothstep(0.12, 1.0, dot(way, way) / (range * range));
         }
         vec4 paint()
         {
-            float dark = night(_LightPos_1, _LightRange_1) * night(_LightPos_2, _LightRange_2) * night(_LightPos_3, _LightRange_3)
-                * night(_LightPos_4, _LightRange_4) * night(_LightPos_5, _LightRange_5);
+            vec2 at = pixel * (1920 / size.x);
+            float dark = night(at - _LightPos_1, _LightRange_1) * night(at - _LightPos_2, _LightRange_2)
+                * night(at - _LightPos_3, _LightRange_3) * night(at - _LightPos_4, _LightRange_4) * night(at - _LightPos_5, _LightRange_5);
             vec3 color = texture(tex, uv).rgb;
             // Flames, crystals and glow-worms are the brightest things there are: they are seen from afar.
             float glow = 0.6 * smoothstep(0.7, 0.95, max(color.g, color.b));

@@ -19,9 +19,6 @@ public sealed partial class MapScene
 
     public void OpenJobs() => JobsOpened?.Invoke();
 
-    /// <summary>The party got something, to be shown. The number is the row of equipment that is stronger than usual, else -1.</summary>
-    public event Action<Reward, int>? RewardGot;
-
     /// <summary>Somebody shows what he has to sell: the shop's id.</summary>
     public event Action<int>? ShopOpened;
 
@@ -42,12 +39,6 @@ public sealed partial class MapScene
 
     /// <summary>The player wants to look after his party.</summary>
     public event Action? MenuWanted;
-
-    public void GiveReward(Reward reward)
-    {
-        RewardGot?.Invoke(reward, reward.Give());
-        Ui.Map.ShowMarks();
-    }
 
     void Turn()
     {

@@ -23,12 +23,14 @@ public sealed class ResultUIController
     UiRect _screen = null!;
     Label m_gold_text = null!;
     Proc m_proc_type;
+    bool _counted;
     double _start;
 
     public ResultUIController(BattleScene scene)
     {
         _scene = scene;
         var (battle, save) = (scene.Rules, scene.Rules.Save);
+        AudioManager.Instance.BGM_Stop();
         AudioManager.Instance.BGM_Play(BgmNames.GetFileName(ConstantName.JINGLE_RESULT), -1, -1, true);
         _rewards = Rewards.Calculate(battle.Data, RewardTerms.Of(battle), battle.Random);
         _rewards.GrantSpoils(battle);
@@ -73,8 +75,6 @@ public sealed class ResultUIController
         foreach (var member in m_sub)
             member.LevelUpStaging();
     }
-
-    bool _counted;
 
     void Begin(Proc proc) => (m_proc_type, _start) = (proc, Engine.Current.Time.Now);
 

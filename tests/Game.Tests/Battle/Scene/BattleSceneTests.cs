@@ -97,6 +97,24 @@ public sealed class BattleSceneTests : IDisposable
     }
 
     [Fact]
+    public void Who_could_not_get_away_can_try_again_in_the_next_round()
+    {
+        Begin("1.0 0 12");
+        var enemy = Battle!.Rules.m_enemy_datas[0];
+        var speed = enemy.m_speed_default;
+        enemy.m_speed_default = 10_000_000;
+        Press(Keys.E, Keys.Enter, Keys.Enter);
+        enemy.m_speed_default = speed;
+        Press(Keys.E, Keys.Enter);
+        Assert.Equal(BattleState.TURN_COMMAND, Battle.State);
+
+        Press(Keys.Up, Keys.Enter);
+        WaitFor(BattleState.TURN_COMMAND);
+        Press(Keys.E, Keys.Enter, Keys.Enter);
+        _player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the battle is left");
+    }
+
+    [Fact]
     public void A_fall_in_the_tower_is_summed_up()
     {
         Begin("20.0 0 1");

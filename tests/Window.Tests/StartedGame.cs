@@ -37,8 +37,17 @@ sealed class StartedGame : IDisposable
         get { lock (_said) return _said.ToString(); }
     }
 
-    /// <summary>Waits for the program's end.</summary>
-    public int ExitCode => _game.WaitForExit(Patience) ? _game.ExitCode : throw new TimeoutException("The game does not end. It said: " + Said);
+    /// <summary>Waits for the program's end, and for its last words.</summary>
+    public int ExitCode
+    {
+        get
+        {
+            if (!_game.WaitForExit(Patience))
+                throw new TimeoutException("The game does not end. It said: " + Said);
+            _game.WaitForExit();
+            return _game.ExitCode;
+        }
+    }
 
     public void WaitUntilItSays(string words)
     {

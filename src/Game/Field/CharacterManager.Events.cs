@@ -43,6 +43,8 @@ public sealed partial class CharacterManager
     {
         foreach (var trigger in m_evt_list)
             trigger.RequestEmotionHide();
+        foreach (var chest in m_treasureList)
+            chest.RequestEmotionHide();
         m_emo_hide_keep = _hide_keep;
     }
 

@@ -29,6 +29,14 @@ public sealed partial class CharacterManager
             }
     }
 
+    /// <summary>All are as full as they were, for trials.</summary>
+    public void Treasure_AllClose()
+    {
+        foreach (var chest in m_treasureList)
+            chest.SetClose();
+        UserSceneManager.Instance.GetScene<MapScene>()?.Ui.Map.ShowMarks();
+    }
+
     public bool Treasure_CheckCollision(Rect box)
     {
         foreach (var chest in m_treasureList)

@@ -238,6 +238,8 @@ public sealed class FieldRoadTests : IDisposable
         Leave(Meadow, 0);
         Assert.Equal(gold + 50, SaveDataManager.Instance.User_GetGold());
         Assert.Single(CharacterManager.Instance.Chests, static chest => !chest.IsClosed);
+        CharacterManager.Instance.Treasure_AllClose();
+        Assert.DoesNotContain(CharacterManager.Instance.Chests, static chest => !chest.IsClosed);
     }
 
     [Theory]

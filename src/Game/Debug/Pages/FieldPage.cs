@@ -17,6 +17,7 @@ public sealed class FieldPage : DebugPage
             Button("プレイヤー移動設定", () => Open(new MovementPage()));
             Button("矩形・衝突デバッグ", () => Open(new RectPage()));
         });
+        Row(() => Button("宝箱を全て初期化", CharacterManager.Instance.Treasure_AllClose));
     }
 
     internal static string Decimal(float value) => value.ToString("G7", CultureInfo.InvariantCulture);

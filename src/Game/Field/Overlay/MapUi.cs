@@ -15,9 +15,6 @@ public sealed class MapUi : Component, IFieldUi
     /// <summary>For buttons that come and go with the others.</summary>
     internal UiRect Panel => m_map_ui_group.Object.Rect;
 
-    /// <summary>A dialog keeps them away, whoever else asks for them.</summary>
-    public bool m_ui_show_cancel { get; set; }
-
     /// <summary>Not switched off as a whole; they may be transparent.</summary>
     public bool IsActive => m_map_ui_group.Object.ActiveInTree;
 
@@ -31,7 +28,7 @@ public sealed class MapUi : Component, IFieldUi
 
     public void UI_ShowProc(bool _fade_skip, bool _input_active_skip)
     {
-        if (!m_ui_show_cancel && MayChange(_input_active_skip))
+        if (MayChange(_input_active_skip))
             Want(true, _fade_skip);
     }
 

@@ -55,14 +55,16 @@ public sealed class EventController : Component
             _marker?.RequestHideProc();
             return false;
         }
-        return (!Data.m_coll_enable || CheckColl()) && !events.CheckSameEventPlaying(Data.m_res_data.m_res_name, Data.m_res_data.m_file_name);
+        return (!Data.m_coll_enable || CheckColl()) && !IsPlaying;
     }
 
-    /// <returns>False when all scripts' places are taken, or the script is missing.</returns>
+    bool IsPlaying => EventManager.Instance.CheckSameEventPlaying(Data.m_res_data.m_res_name, Data.m_res_data.m_file_name);
+
+    /// <returns>False when it runs already, all scripts' places are taken, or the script is missing.</returns>
     public bool PlayEventer()
     {
         var events = EventManager.Instance;
-        if (!events.HasFreeSlot)
+        if (IsPlaying || !events.HasFreeSlot)
             return false;
         if (events.SetEventer(Data.m_res_data.m_res_name, Data.m_res_data.m_file_name) == -1)
         {

@@ -78,7 +78,6 @@ public sealed class TreasureController : Component
         UserSceneManager.Instance.GetScene<MapScene>()?.GiveReward(_chest.Content);
     }
 
-    /// <summary>Full again, for trials.</summary>
     public void SetClose()
     {
         IsClosed = _chest.IsClosed = true;

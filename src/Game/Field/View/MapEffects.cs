@@ -17,6 +17,8 @@ public sealed class MapEffects : Component
     /// <summary>Takes the effects of a map in place of those before. Each joins as soon as it is there.</summary>
     public void Load(int map)
     {
+        foreach (var (effect, _) in m_eff_list)
+            CharaLayerManager.Instance.RemoveList(effect.Object);
         m_eff_list.Clear();
         _sky?.Destroy();
         var sky = _sky = Object.Add("Weather");

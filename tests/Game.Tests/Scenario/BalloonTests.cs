@@ -26,5 +26,14 @@ public sealed class BalloonTests
         var fitting = BalloonAnchor.Of(anchor).FitInto(View, speaker, size, Scale);
         Assert.Equal(new BalloonAnchor(wantedX, wantedY), fitting);
         Assert.Equal(0, Vector2.Distance(new Vector2(left, bottom), fitting.Around(speaker, size, Scale).Min), 1e-4);
+        Assert.Equal(Vector2.Zero, fitting.WayInto(View, speaker, size, Scale));
+    }
+
+    [Fact]
+    public void Whoever_speaks_from_outside_is_heard_all_the_same()
+    {
+        var (anchor, speaker, size) = (BalloonAnchor.Of(4), new Vector2(3, 1), new Vector2(242, 92));
+        var way = anchor.WayInto(View, speaker, size, Scale);
+        Assert.Equal(0, Vector2.Distance(new Vector2(0, -0.95f), way), 1e-4);
     }
 }

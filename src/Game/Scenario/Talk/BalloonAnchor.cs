@@ -28,6 +28,13 @@ public readonly record struct BalloonAnchor(eAnchorX X, eAnchorY Y)
     public Rect Around(Vector2 speaker, Vector2 size, float scale) =>
         new(speaker + new Vector2(0, Height * scale) - Pivot * size * scale, size * scale);
 
+    /// <summary>How far the balloon has to move to lie in view: its speaker may stand outside.</summary>
+    public Vector2 WayInto(Rect view, Vector2 speaker, Vector2 size, float scale)
+    {
+        var at = Around(speaker, size, scale);
+        return Vector2.Max(view.Min - at.Min, Vector2.Zero) + Vector2.Min(view.Max - at.Max, Vector2.Zero);
+    }
+
     /// <summary>Turns it so that the balloon can be read whole, if that can be.</summary>
     public BalloonAnchor FitInto(Rect view, Vector2 speaker, Vector2 size, float scale)
     {

@@ -108,10 +108,15 @@ public sealed class HukidashiController : Component
         m_staging_target_size = SizeFor(text, name, m_tap_wait.Object.Rect.Size.X * SkinScale, speech.Frame);
         m_tap_wait.Object.Rect.At(_look.Tap.X, _look.Tap.Y);
         var anchor = BalloonAnchor.Of(speech.Anchor);
+        var moved = Vector2.Zero;
         if (view is { } seen)
-            anchor = anchor.FitInto(seen, Object.Position.AsVector2(), m_staging_target_size, Object.Scale.X);
+        {
+            var (speaker, scale) = (Object.Position.AsVector2(), Object.Scale.X);
+            anchor = anchor.FitInto(seen, speaker, m_staging_target_size, scale);
+            moved = anchor.WayInto(seen, speaker, m_staging_target_size, scale) / scale;
+        }
         m_window.Pivot = anchor.Pivot;
-        m_window.At(0, anchor.Height).Size = _look.Closed;
+        m_window.At(moved.X, moved.Y + anchor.Height).Size = _look.Closed;
         (m_frame.Sprite, m_frame.Kind) = speech.Frame == eFrameType.Shout
             ? (Skin.Current["balloon_shout"], ImageKind.SlicedTiled)
             : (Skin.Current["balloon"], ImageKind.Sliced);

@@ -84,7 +84,8 @@ public sealed partial class NPCController : Component
         _routeIndex = Array.IndexOf(_route, _route.DefaultIfEmpty().MinBy(point => Vector2.Distance(point, Place)));
     }
 
-    public bool Overlaps(Rect box, bool hiddenToo = false) => Collides && Data.m_coll_player && (_active || hiddenToo) && box.Overlaps(RectangleAt(Place, hiddenToo));
+    public bool Overlaps(Rect box, bool hiddenToo = false) =>
+        Collides && Data.m_coll_player && (_active || hiddenToo) && box.Overlaps(RectangleAt(Place, hiddenToo));
 
     /// <summary>Walks to a place for a script, whatever he does otherwise.</summary>
     public void Move_SetTargetPosition(Vector2 place, ePlayDir? facing = null)

@@ -54,16 +54,16 @@ sealed class EffectCommands(EventManager events) : ICommands
         if (isThere || (uint)number >= MAP_EFF_LENGTH || template.Result is not { } data)
             return isThere;
 
-        var effect = SpriteEffectManager.Instance.Create(
-            command == Command.MAP_EFF_KEEP ? TYPE_EVENT_MAP_NON_DESTROY : TYPE_EVENT_MAP, data, CharacterManager.Instance.Space, new EffectPlay
-            {
-                Position = new Vector3(place, 0),
-                Scale = new Vector2(Tables.m_eff_f[id, LoadDataManager.EFF_F_SCALE_MAP]),
-                Action = Tables.m_eff_i[id, LoadDataManager.EFF_I_ACTION],
-                Speed = Tables.m_eff_f[id, LoadDataManager.EFF_F_SPEED],
-                Loop = Tables.m_eff_b[id, LoadDataManager.EFF_B_LOOP],
-                End = command == Command.MAP_EFF_STAY ? eEffectEnd.Keep : eEffectEnd.Hide,
-            });
+        var type = command == Command.MAP_EFF_KEEP ? TYPE_EVENT_MAP_NON_DESTROY : TYPE_EVENT_MAP;
+        var effect = SpriteEffectManager.Instance.Create(type, data, CharacterManager.Instance.Space, new EffectPlay
+        {
+            Position = new Vector3(place, 0),
+            Scale = new Vector2(Tables.m_eff_f[id, LoadDataManager.EFF_F_SCALE_MAP]),
+            Action = Tables.m_eff_i[id, LoadDataManager.EFF_I_ACTION],
+            Speed = Tables.m_eff_f[id, LoadDataManager.EFF_F_SPEED],
+            Loop = Tables.m_eff_b[id, LoadDataManager.EFF_B_LOOP],
+            End = command == Command.MAP_EFF_STAY ? eEffectEnd.Keep : eEffectEnd.Hide,
+        });
         _placed[number] = (effect, id);
         var layer = Tables.Eff_CheckViewPosY(id) ? 0 : Tables.m_eff_i[id, LoadDataManager.EFF_I_LAYER];
         SetLayer(effect, (CharaLayerManager.eLayerType)layer, Tables.m_eff_i[id, LoadDataManager.EFF_I_ORDER]);

@@ -21,6 +21,14 @@ public sealed class EnglishLineFeedConverter
 
     static readonly string[] Marks = [".", "!", "?"];
 
+    /// <summary>Codes that came to stand beside each other, and what they mean together. The order counts.</summary>
+    static readonly (string, string)[] Doubles =
+    [
+        ("%%", "%"), ("%F%C", "%F"), ("%c", "%w%c"), ("%C", "%w%c"), ("%w%c%w%c", "%w%c"), ("%w%w%c", "%w%c"), ("%w%F%w%c", "%w%F"),
+        ("%w%c%w%F", "%w%F"), ("%w%c%F", "%w%F"), ("%w%w", "%w"), ("%w%c%w%c", "%w%c"), ("%w%r%w%c", "%w%c"), ("%w%w", "%w"),
+        ("%w%c%w", "%w%c"), ("%r ", "%r"), ("%c ", "%c"), ("%c%r", "%c"),
+    ];
+
     /// <summary>A place where the sentence at hand could stand.</summary>
     sealed class Layout
     {
@@ -81,7 +89,9 @@ public sealed class EnglishLineFeedConverter
 
     static string MarkSentences(string text)
     {
-        text = text.Replace("%r", " ").Replace(" %w ", " %w").Replace(", ", "," + Glue).Replace("Mr. ", "Mr." + Glue).Replace("Ms. ", "Ms." + Glue);
+        text = text.Replace("%r", " ").Replace(" %w ", " %w");
+        foreach (var neverLast in (ReadOnlySpan<string>)[",", "Mr.", "Ms."])
+            text = text.Replace(neverLast + " ", neverLast + Glue);
         foreach (var mark in Marks)
             text = text.Replace(mark + " ", mark + SentenceEnd);
         foreach (var mark in Marks)
@@ -253,11 +263,4 @@ public sealed class EnglishLineFeedConverter
             ? text[..^2] + "%w%F"
             : text;
     }
-
-    static readonly (string, string)[] Doubles =
-    [
-        ("%%", "%"), ("%F%C", "%F"), ("%c", "%w%c"), ("%C", "%w%c"), ("%w%c%w%c", "%w%c"), ("%w%w%c", "%w%c"), ("%w%F%w%c", "%w%F"),
-        ("%w%c%w%F", "%w%F"), ("%w%c%F", "%w%F"), ("%w%w", "%w"), ("%w%c%w%c", "%w%c"), ("%w%r%w%c", "%w%c"), ("%w%w", "%w"), ("%w%c%w", "%w%c"),
-        ("%r ", "%r"), ("%c ", "%c"), ("%c%r", "%c"),
-    ];
 }

@@ -13,7 +13,7 @@ public sealed class CragChapters
         traveller.Walk((124, 88));
         traveller.Press(Keys.X);
         traveller.Walk((123, 86));
-        Moment.OnTheCrag.IsReached();
+        traveller.HasReached(Moment.OnTheCrag);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class IslandChapters
         traveller.Walk((132, 102), (131, 102));
         traveller.Press(Keys.Enter);
         traveller.Walk((124, 104), (124, 102));
-        Moment.AtTheTower.IsReached();
+        traveller.HasReached(Moment.AtTheTower);
     }
 
     [Fact]
@@ -28,6 +28,6 @@ public sealed class IslandChapters
             traveller.WalkTo(SaveDataManager.ROGUE_NPC_ID_EXIT);
         }
         traveller.TalkTo(SaveDataManager.ROGUE_NPC_ID_BOSS, 1); // Home.
-        Moment.WithShard.IsReached();
+        traveller.HasReached(Moment.WithShard);
     }
 }

@@ -104,6 +104,14 @@ sealed class Traveller : IDisposable
         }
     }
 
+    /// <summary>The chapter has led to this moment, and one hears where one is.</summary>
+    public void HasReached(Moment moment)
+    {
+        moment.IsReached();
+        var music = AssetNames.BgmNames.GetFileName(LoadDataManager.Instance.Map_GetBGM(UserCacheManager.Instance.m_map_data_p, true));
+        _player.WaitUntil(() => AudioManager.Instance.BGM_GetPlayingName() == music, $"{music} is heard", atMost: 3);
+    }
+
     /// <summary>Where the story offers to save before it ends: takes the first slot, then goes to the title.</summary>
     public void SaveAndLeave()
     {

@@ -8,7 +8,7 @@ public sealed class VillageChapters
     {
         using var traveller = new Traveller();
         traveller.ReadOn();
-        Moment.Friends.IsReached();
+        traveller.HasReached(Moment.Friends);
     }
 
     [Fact]
@@ -18,7 +18,7 @@ public sealed class VillageChapters
         traveller.Walk((22, 14), (39, 14));
         traveller.TalkTo(1, 1, 2, 0); // Maple: is it far? Tomorrow? Yes.
         traveller.TalkTo(4, 2, 0, 1); // Mofflet: poke its cheek, come along; the party stays as it is.
-        Moment.OnErrand.IsReached();
+        traveller.HasReached(Moment.OnErrand);
     }
 
     [Fact]
@@ -26,10 +26,10 @@ public sealed class VillageChapters
     {
         using var traveller = new Traveller(Moment.OnErrand);
         traveller.Walk((30, 10), (30, 0), (12, 28), (7, 20), (24, 12));
-        Moment.WithOil.IsReached();
+        traveller.HasReached(Moment.WithOil);
         traveller.Walk((7, 20), (12, 28), (24, 35));
         traveller.TalkTo(1);
         traveller.Walk((39, 15));
-        Moment.GateOpen.IsReached();
+        traveller.HasReached(Moment.GateOpen);
     }
 }

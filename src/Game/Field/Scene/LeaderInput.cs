@@ -50,6 +50,9 @@ sealed class LeaderInput(SceneObject field)
         CharacterManager.Instance.SetMainPlayerMoveDirection(direction, dash);
     }
 
+    /// <summary>The story has the stage: no mark of a click is left on it.</summary>
+    public void Rest() => _tap.Hide();
+
     static Vector2 Towards(Vector2 way) => way.Length() < Arrived ? Vector2.Zero : Vector2.Normalize(way);
 
     static (Vector2 Direction, float Strength) Keys()

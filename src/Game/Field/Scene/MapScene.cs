@@ -52,6 +52,7 @@ public sealed partial class MapScene : BaseScene
 
     protected override void Step()
     {
+        ReadBackKey();
         if (IsNowSceneChange() || m_load_proc || InitEventRuns())
             return;
         foreach (var dialog in Dialogs)
@@ -61,9 +62,10 @@ public sealed partial class MapScene : BaseScene
         var events = EventManager.Instance;
         events.UI_Proc(true);
         events.PlayEventAll();
-        ReadBackKey();
         var inputStops = events.CheckInputStop();
-        if (!inputStops)
+        if (inputStops)
+            _input.Rest();
+        else
             Turn();
         if (m_load_proc || m_turn_state is TURN_BTL or TURN_LEAVING)
             return;

@@ -20,6 +20,9 @@ sealed class TalkCommands(EventManager events) : ICommands
     {
         switch (command)
         {
+            // What another script says is read first.
+            case >= Command.TALK and <= Command.TALK_PLAYER_FRAME when Balloons.AnalyzingIsCheck && events.MessagePlayEventer != slot.Number:
+                return slot.WaitWhile(true);
             case >= Command.TALK and <= Command.TALK_PLAYER_FRAME:
                 CharacterManager.Instance.Player_Stop();
                 CharacterManager.Instance.HideEmotion(true);

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Fernway.Menus;
+using Fernway.Roads;
+
+namespace Fernway.Tests.Scenario;
+
+/// <summary>Things that happen at once in the real game: none of them is lost, and none does more than was asked for.</summary>
+public sealed class InterruptionTests : IDisposable
+{
+    readonly Engine _engine = new(seed: 1);
+    readonly Player _player;
+
+    public InterruptionTests()
+    {
+        _engine.Device.Log = static _ => { };
+        _player = new Player(_engine);
+        GameStart.Begin(_engine, debug: "map Test_1");
+        _player.WaitUntil(static () => OnField, "the party is on the field");
+        _player.Wait(1);
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    static bool OnField => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc;
+    static MapScene Field => UserSceneManager.Instance.GetScene<MapScene>()!;
+
+    [Fact]
+    public void The_key_that_closes_the_menu_asks_for_nothing_on_the_field()
+    {
+        var menu = Field.Get<MenuScene>()!;
+        menu.Initialize();
+        _player.WaitUntil(() => menu.IsOpen, "the menu is open");
+        _player.Wait(0.5);
+        _player.Hold(Keys.Escape);
+        _player.WaitUntil(() => !menu.CheckEnable(), "the menu is closed");
+        _player.Wait(0.5);
+        Assert.False(UIManager.Instance.m_sysmes_ctrl.IsOpen);
+    }
+
+    [Fact]
+    public void When_two_scripts_talk_both_are_heard()
+    {
+        var (heard, balloons) = (new HashSet<string>(), new List<HukidashiController>());
+        EventManager.Instance.SetEventer("ev_Test", "TALK");
+        EventManager.Instance.SetEventer("ev_Test", "SOUND");
+        _player.WaitUntil(() =>
+        {
+            if (!HukidashiManager.Instance.CheckNowWaiting())
+                return false;
+            balloons.Clear();
+            HukidashiManager.Instance.Object.Below(balloons);
+            heard.UnionWith(balloons.Select(static balloon => balloon.GetMessage.Text));
+            _player.Press(Keys.Enter);
+            return heard.IsSupersetOf(["A plain balloon.", "This is the sound booth. Music first."]);
+        }, "both have spoken");
+    }
+
+    [Fact]
+    public void A_talk_ends_the_way_to_a_click_and_takes_its_mark_away()
+    {
+        var goal = Field.Object.FindChild("Goal")!.Get<SpriteRenderer>()!;
+        var leader = CharacterManager.Instance.Leader!;
+        _player.Tap(Camera.Main!.ToScreen(leader.Place + new Vector2(0.6f, 0.1f)));
+        Assert.True(leader.OnRoute && goal.Enabled);
+        EventManager.Instance.SetEventer("ev_Test", "TALK");
+        _player.Step(2);
+        Assert.False(leader.OnRoute || goal.Enabled);
+    }
+}

@@ -38,6 +38,26 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void The_pad_is_away_during_the_menu_and_comes_back_as_it_was_set_there()
+    {
+        var settings = SaveDataManager.Instance;
+        settings.Sys_SetMoveType(SaveDataManager.SYS_MOVE_TYPE_PAD);
+        settings.Sys_SetPadKind(SaveDataManager.SYS_PAD_E_FIXED);
+        _player.Wait(1);
+        var pad = Field.Object.FindChild("Pad")!.Below<PadController>()!.Object.FindChild("Pad")!;
+        var (menu, shown, width) = (Field.Get<MenuScene>()!, pad.Get<CanvasGroup>()!, pad.FindChild("pad")!.Rect.Size.X);
+        Assert.True(shown.Alpha > 0);
+        menu.Initialize();
+        _player.WaitUntil(() => menu.IsOpen, "the menu is open");
+        _player.Wait(1);
+        Assert.Equal(0, shown.Alpha);
+        settings.Sys_SetPadSize(SaveDataManager.SYS_PAD_SIZE_EX);
+        menu.RequestMenuEnd();
+        _player.Wait(1);
+        Assert.True(shown.Alpha > 0 && pad.FindChild("pad")!.Rect.Size.X > width);
+    }
+
+    [Fact]
     public void When_two_scripts_talk_both_are_heard()
     {
         var (heard, balloons) = (new HashSet<string>(), new List<HukidashiController>());

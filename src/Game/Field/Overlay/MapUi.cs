@@ -36,6 +36,7 @@ public sealed class MapUi : Component, IFieldUi
     public void MapUISetActive(bool _active)
     {
         m_map_ui_group.Object.Active = _active;
+        _check.Get<CanvasGroup>()!.Alpha = CheckAlpha;
         Want(_active, fadeSkip: true);
     }
 
@@ -63,7 +64,7 @@ public sealed class MapUi : Component, IFieldUi
             check.Box("sign").At(0, 5).Sign("mark_talk");
             check.Object.Add<Button>();
             check.Object.Add(new ButtonController { ActionType = eButtonActionType.Unique, UniqueType = eButtonUniqueType.Map_FrontCheck });
-            check.Object.Add(new CanvasGroup { Alpha = SaveDataManager.Instance.Sys_GetPadAlpha() / 100f });
+            check.Object.Add(new CanvasGroup { Alpha = CheckAlpha });
             _check = check.Object;
             Map = new MiniMap(panel);
 
@@ -92,6 +93,8 @@ public sealed class MapUi : Component, IFieldUi
         var step = Engine.Current.Time.Delta / (IsWanted ? UI_SHOW_TIME : -UI_HIDE_TIME);
         SetAlpha(Math.Clamp(m_map_ui_group.Alpha + step, 0, 1));
     }
+
+    static float CheckAlpha => SaveDataManager.Instance.Sys_GetPadAlpha() / 100f;
 
     /// <summary>Never beside a balloon: nobody presses them while he reads, and they would hide what is said in the corners.</summary>
     bool IsWanted => _wanted && !EventManager.Instance.BalloonIsUp();

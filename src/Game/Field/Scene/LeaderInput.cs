@@ -23,6 +23,7 @@ sealed class LeaderInput(SceneObject field)
 
     public void Move(MainPlayerController leader)
     {
+        _pad.Rests = false;
         var (direction, strength) = Keys();
         var dash = strength >= RunFrom;
         var settings = SaveDataManager.Instance;
@@ -50,8 +51,12 @@ sealed class LeaderInput(SceneObject field)
         CharacterManager.Instance.SetMainPlayerMoveDirection(direction, dash);
     }
 
-    /// <summary>The story has the stage: no mark of a click is left on it.</summary>
-    public void Rest() => _tap.Hide();
+    /// <summary>Something else has the stage: neither the pad nor the mark of a click is left on it.</summary>
+    public void Rest()
+    {
+        _pad.Rests = true;
+        _tap.Hide();
+    }
 
     static Vector2 Towards(Vector2 way) => way.Length() < Arrived ? Vector2.Zero : Vector2.Normalize(way);
 

@@ -58,7 +58,10 @@ public sealed partial class MapScene : BaseScene
         foreach (var dialog in Dialogs)
             dialog.InputProc();
         if (Dialogs.Exists(static dialog => dialog.CoversField))
+        {
+            _input.Rest();
             return;
+        }
         var events = EventManager.Instance;
         events.UI_Proc(true);
         events.PlayEventAll();

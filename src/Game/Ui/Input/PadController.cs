@@ -46,13 +46,27 @@ public sealed class PadController : Component
             Release();
     }
 
-    /// <summary>Lets go of the touch, whether it is over or not: the field has something else to do.</summary>
-    public void Release()
+    void Release()
     {
         _held = m_now_dash = false;
         m_lever_vec = Vector2.Zero;
         LeverRect.AnchoredPosition = Vector2.Zero;
     }
+
+    /// <summary>The field has something else to do. Afterwards the pad is as the player has set it by then.</summary>
+    public bool Rests
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            SettingChange();
+        }
+    }
+
+    bool IsWanted => _held || IsFixed && !Rests;
 
     /// <summary>Takes over the player's settings.</summary>
     public void SettingChange()
@@ -62,7 +76,6 @@ public sealed class PadController : Component
         SelfRect.Sized(size, size);
         LeverRect.Size = SelfRect.Size * (BASE_LEVER_SIZE / BASE_PAD_SIZE);
         SelfRect.AnchoredPosition = new Vector2(Device.Pixels(EdgeGap) + size * 0.75f);
-        SelfGroup.Alpha = IsFixed ? FullAlpha : 0;
     }
 
     protected override void Created()
@@ -75,12 +88,13 @@ public sealed class PadController : Component
         LeverRect = SelfRect.Box("lever");
         LeverRect.Object.Add(new Image { Sprite = Skin.Current["lever"] });
         SettingChange();
+        SelfGroup.Alpha = IsWanted ? FullAlpha : 0;
     }
 
     protected override void Step()
     {
         var step = Engine.Current.Time.Delta / FadeTime * FullAlpha;
-        SelfGroup.Alpha = Math.Clamp(SelfGroup.Alpha + (_held || IsFixed ? step : -step), 0, FullAlpha);
+        SelfGroup.Alpha = Math.Clamp(SelfGroup.Alpha + (IsWanted ? step : -step), 0, FullAlpha);
     }
 
     void TakeTouch(TouchManager touch)

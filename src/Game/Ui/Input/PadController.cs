@@ -62,7 +62,10 @@ public sealed class PadController : Component
             if (field == value)
                 return;
             field = value;
-            SettingChange();
+            if (value)
+                Release();
+            else
+                SettingChange();
         }
     }
 

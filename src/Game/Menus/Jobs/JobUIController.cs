@@ -56,7 +56,7 @@ public sealed class JobUIController : Component, IFieldDialog
             var width = details.Size.X - 2 * Kit.Margin;
             _now = new JobPanel(details.Box("job_prev").Pin(0.5f, 1).At(0, -20).Sized(width, PanelHeight));
             _next = new JobPanel(details.Box("job_next").Pin(0.5f, 1).At(0, -20 - PanelHeight - Kit.Gap).Sized(width, PanelHeight));
-            details.Box("arrow").Pin(0.5f, 1).At(0, -PanelHeight + 8).Sign("arrow_down");
+            details.Box("arrow").Pin(0.5f, 1).At(0, -20 - PanelHeight - Kit.Gap).Sign("arrow_down");
             var change = details.Box("ok").Pin(1, 0).At(-Kit.Margin, 20).Sized(380, 86);
             change.Button(eButtonUniqueType.Menu_Common_Yes).Caption(MAP_JOB_CONFIRM_ID);
             _cursor = screen.Cursor(_list);

@@ -156,5 +156,7 @@ public sealed class DefeatScreen(BattleScene scene)
         }
         m_lose_hk = screen.Cursor();
         m_lose_hk.Links.AddColumn(_choices);
+        // Whoever still hammers the button to fight loses no progress.
+        m_lose_hk.m_btn_init_id = LOSE_BTN_TYPE_RETRY;
     });
 }

@@ -75,7 +75,7 @@ public sealed class BattleSceneTests : IDisposable
         Battle.RequestTurnChange(BattleState.TURN_LOSE);
         WaitFor(BattleState.TURN_GAMEOVER);
         _player.Wait(2);
-        Press(Keys.Down, Keys.Enter, Keys.Enter);
+        Press(Keys.Enter, Keys.Enter);
         _player.WaitUntil(() => Battle != null && Battle != first && Battle.State == BattleState.TURN_COMMAND, "the battle begins anew");
         Assert.Equal(enemies, Battle.Rules.m_enemy_datas.Select(enemy => enemy.m_self_id));
         Assert.True(Battle.Rules.m_player_datas[0].m_now_alive);
@@ -89,7 +89,7 @@ public sealed class BattleSceneTests : IDisposable
         Battle.RequestTurnChange(BattleState.TURN_LOSE);
         WaitFor(BattleState.TURN_GAMEOVER);
         _player.Wait(2);
-        Press(Keys.Down, Keys.Down, Keys.Enter, Keys.Enter);
+        Press(Keys.Down, Keys.Enter, Keys.Enter);
         WaitFor(BattleState.TURN_COMMAND);
         var member = Battle.Rules.m_player_datas[0];
         Assert.Equal(member.m_hp_max, member.m_hp);

@@ -37,6 +37,7 @@ public sealed class PlayerUIController : CharacterUIController
         Line("sp_name", 20, 96, 40, parent: m_hp_space).Text(LocaleTextNames.UTIL_SP_ID, 24, Kit.Blue, new(0, 0.5f));
         SpGauge = Line("sp_gauge", 62, 100, 192, 28, parent: m_hp_space);
         m_sp_gauge_bar = SpGauge.Gauge("gauge_sp");
+        SpNumbers = SpGauge.Box("numbers").Sized(0, 0).At(0, -28);
         m_sp_text = Line("sp", 256, 96, 72, parent: m_hp_space).Text("", 26, alignment: new(1, 0.5f));
 
         m_situation_space = _panel.Box("situation_space").Fill().Object;
@@ -80,8 +81,10 @@ public sealed class PlayerUIController : CharacterUIController
         }
     }
 
-    /// <summary>SP numbers appear there.</summary>
     public UiRect SpGauge { get; }
+
+    /// <summary>SP numbers jump from there, and come to rest on the gauge.</summary>
+    public UiRect SpNumbers { get; }
 
     public override void Hp_SetNowValue(int value, int from, int to)
     {

@@ -178,7 +178,7 @@ public sealed partial class TurnPresentation
         {
             var hud = scene.HudOf(number.Fighter);
             var at = number.Kind == NumberKind.SpRecovery && hud is PlayerUIController member
-                ? member.SpGauge.Object.WorldPosition
+                ? member.SpNumbers.Object.WorldPosition
                 : hud.GetEffectCreatePosition(scene.Rules.Random, number.Order > 0, number.Critical ? 1.25f : 1);
             var id = scene.Numbers.Create(number.Value, number.Kind, number.Critical, at, Speed * number.Delay, Speed);
             Queue.Do(() => scene.Numbers.PlayWaitingAnimation(id, wait_cancel: false));

@@ -75,6 +75,14 @@ public sealed partial class Engine : IDisposable
     /// <summary>The one thing of its type that the whole game shares, as a manager; null before it exists.</summary>
     public T? Get<T>() where T : class => Slot<T>.Index < _services.Length ? (T?)_services[Slot<T>.Index] : null;
 
+    /// <summary>The same, made with the first question for it.</summary>
+    public T GetOrMake<T>(Func<Engine, T> make) where T : class
+    {
+        if (Get<T>() is not { } service)
+            Set(service = make(this));
+        return service;
+    }
+
     public void Set<T>(T? service) where T : class
     {
         if (Slot<T>.Index >= _services.Length)

@@ -11,6 +11,14 @@ public sealed class CanvasGroup : Component
     /// <summary>Off: the pointer goes through everything below it.</summary>
     public bool TakesHits { get; set; } = true;
 
+    internal static bool AllowsHits(SceneObject target)
+    {
+        for (var at = target; at != null; at = at.Parent)
+            if (at.Get<CanvasGroup>() is { Live: true, TakesHits: false })
+                return false;
+        return true;
+    }
+
     internal static bool AllowsClicks(SceneObject target)
     {
         for (var at = target; at != null; at = at.Parent)

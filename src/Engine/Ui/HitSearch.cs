@@ -17,6 +17,30 @@ sealed class HitSearch(Picture picture)
             }
     }
 
+    /// <summary>Whether a modal area lies in front of an object.</summary>
+    public bool IsCovered(SceneObject target)
+    {
+        if (!target.ActiveInTree || target.Above<Canvas>() is not { Shows: true })
+            return false;
+        var renderers = picture.FromBackToFront();
+        for (var i = renderers.Length - 1; i >= 0; i--)
+            if (renderers[i].Renderer is Canvas { Shows: true } canvas && MeetsModalFirst(canvas.Object, target) is { } covered)
+                return covered;
+        return false;
+    }
+
+    /// <summary>Goes from front to back; null when neither a modal area nor the target is at or below the object.</summary>
+    static bool? MeetsModalFirst(SceneObject at, SceneObject target)
+    {
+        for (var i = at.ChildCount - 1; i >= 0; i--)
+            if (at.Child(i) is { ActiveInTree: true, Alive: true } child && child.Get<Canvas>() == null
+                && MeetsModalFirst(child, target) is { } covered)
+                return covered;
+        if (at == target)
+            return false;
+        return at.Get<ModalArea>() is { Live: true } && CanvasGroup.AllowsHits(at) ? true : null;
+    }
+
     static void Find(SceneObject at, Vector2 point, List<Graphic> hits)
     {
         if (!LetsIn(at, point))

@@ -46,14 +46,20 @@ public sealed class Pointer
     }
 
     /// <summary>
-    /// Clicks something from code, within this call, whatever covers it and even while the pointer is switched off; but only what a
-    /// player could click.
+    /// Clicks something from code, within this call, even while the pointer is switched off; but only what <see cref="CanClick"/> allows.
     /// </summary>
     public static void Click(SceneObject target)
     {
-        if (target.Get<IPressable>() is { TakesClicks: true } pressable && CanvasGroup.AllowsClicks(target))
-            pressable.Click();
+        if (CanClick(target))
+            target.Get<IPressable>()!.Click();
     }
+
+    /// <summary>Shown, in use by itself and by its groups, and not behind a modal window.</summary>
+    public static bool CanClick(SceneObject target) =>
+        target.Get<IPressable>() is { TakesClicks: true } && CanvasGroup.AllowsClicks(target) && !IsCovered(target);
+
+    /// <summary>Whether a <see cref="ModalArea"/> is drawn in front of the object.</summary>
+    public static bool IsCovered(SceneObject target) => Engine.Current.Ui.Pointer._search.IsCovered(target);
 
     /// <summary>For the end of a drag that was none to speak of: clicks what it began on if the pointer is still over it.</summary>
     public void ClickPressed()

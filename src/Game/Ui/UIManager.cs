@@ -8,6 +8,12 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
 {
     long _tabFrame = long.MinValue / 2;
 
+    /// <summary>The buttons whose presses wait in the latch, one for each kind.</summary>
+    ButtonController? _yesNoBy, _selectBy, _uniqueBy;
+
+    /// <summary>The group that belongs to the waiting index, whatever was pressed after it.</summary>
+    int _selectGroup;
+
     public sButtonData m_btns = new();
 
     // The dialogs that the whole game shares are built when they are first needed: by then the language is known.
@@ -25,10 +31,11 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
             _btn.ActionType = eButtonActionType.Default;
         Action? write = _btn.ActionType switch
         {
-            eButtonActionType.Yes => () => (m_btns.InputYesNo, m_btns.InputResultYesNo) = (true, true),
-            eButtonActionType.No => () => (m_btns.InputYesNo, m_btns.InputResultYesNo) = (true, false),
-            eButtonActionType.Select or eButtonActionType.List => () => (m_btns.InputSelect, m_btns.SelectIndex) = (true, _btn.SelectIndex),
-            eButtonActionType.Unique => () => (m_btns.InputUnique, m_btns.UniqueType) = (true, _btn.UniqueType),
+            eButtonActionType.Yes => () => (m_btns.InputYesNo, m_btns.InputResultYesNo, _yesNoBy) = (true, true, _btn),
+            eButtonActionType.No => () => (m_btns.InputYesNo, m_btns.InputResultYesNo, _yesNoBy) = (true, false, _btn),
+            eButtonActionType.Select or eButtonActionType.List => () =>
+                (m_btns.InputSelect, m_btns.SelectIndex, _selectGroup, _selectBy) = (true, _btn.SelectIndex, _btn.GroupIndex, _btn),
+            eButtonActionType.Unique => () => (m_btns.InputUnique, m_btns.UniqueType, _uniqueBy) = (true, _btn.UniqueType, _btn),
             _ => null,
         };
         if (write != null)
@@ -63,11 +70,20 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
     {
         _select = GetButtonEvent(eButtonActionType.Select, true);
         _unique = (eButtonUniqueType)GetButtonEvent(eButtonActionType.Unique, true);
-        _group = m_btns.GroupIndex;
+        _group = GetButtonGroup();
         ResetButtonData();
     }
 
-    public int GetButtonGroup() => m_btns.GroupIndex;
+    /// <summary>The group of the waiting index; without one, that of the button that wrote last.</summary>
+    public int GetButtonGroup() => m_btns.InputSelect ? _selectGroup : m_btns.GroupIndex;
+
+    /// <summary>Takes a button's unread press out of the latch.</summary>
+    internal void Withdraw(ButtonController button)
+    {
+        m_btns.InputYesNo &= button != _yesNoBy;
+        m_btns.InputSelect &= button != _selectBy;
+        m_btns.InputUnique &= button != _uniqueBy;
+    }
 
     public void ResetButtonData() => m_btns = new sButtonData();
 

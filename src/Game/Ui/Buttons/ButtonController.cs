@@ -35,6 +35,17 @@ public class ButtonController : Component
             AudioManager.Instance.SE_Play(SeName);
     }
 
+    /// <summary>Whether a window has opened over the button.</summary>
+    public bool IsCovered => Pointer.IsCovered(Object);
+
+    /// <summary>Breaks off a press that is being shown, and takes back one that no screen has read yet.</summary>
+    public virtual void EndPress() => UIManager.InstanceOrNull?.Withdraw(this);
+
+    /// <summary>A press that is told late counts only as long as the button could be clicked anew.</summary>
+    protected bool PressStillCounts => Pointer.CanClick(Object);
+
+    protected override void Hidden() => EndPress();
+
     protected override void Started()
     {
         UIManager.Instance.EntryButtonEvent(this);

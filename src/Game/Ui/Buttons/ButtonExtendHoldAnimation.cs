@@ -35,6 +35,18 @@ public sealed class ButtonExtendHoldAnimation : ButtonGroupAnimation
         MoveGuide(_anim_cancel);
     }
 
+    public override void EndPress()
+    {
+        base.EndPress();
+        _pressed = false;
+    }
+
+    protected override void Step()
+    {
+        _pressed = _pressed && PressStillCounts;
+        base.Step();
+    }
+
     protected override void Started()
     {
         InitScale = Object.Scale;

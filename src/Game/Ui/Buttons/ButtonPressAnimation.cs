@@ -9,10 +9,30 @@ namespace Fernway.Ui;
 public abstract class ButtonPressAnimation : ButtonController
 {
     Routine? m_routine;
+    bool _untold;
 
     public bool CheckNowAnimationProc() => m_routine is { Running: true };
 
-    public void KillRoutine() => m_routine?.Stop();
+    public void KillRoutine()
+    {
+        m_routine?.Stop();
+        _untold = false;
+    }
+
+    public override void EndPress()
+    {
+        base.EndPress();
+        if (!_untold)
+            return;
+        KillRoutine();
+        Show(0);
+    }
+
+    protected override void Step()
+    {
+        if (_untold && !PressStillCounts)
+            EndPress();
+    }
 
     /// <summary>Takes the place and shape that the button has now as the one in which it rests. Call it after moving a button.</summary>
     public abstract void Reset();
@@ -23,6 +43,7 @@ public abstract class ButtonPressAnimation : ButtonController
             return;
         Show(0);
         PlaySE();
+        _untold = true;
         m_routine = Run(AnimationProc(SelfEvent));
     }
 
@@ -53,7 +74,9 @@ public abstract class ButtonPressAnimation : ButtonController
             Show(Math.Max(0, 1 - (float)(time.Now - start) / ReturnTime));
         }
         Show(0);
-        tell();
+        _untold = false;
+        if (PressStillCounts)
+            tell();
         // A tap in the next frame still belongs to this press.
         yield return null;
     }

@@ -47,7 +47,8 @@ public sealed class BtnConnector : Component
     {
         m_key_confirm = false;
         m_key_dir_hold =
-            GamePadController.PUSH_UP() ? eKeyDir.Up
+            Links[m_cursor_p]?.Object.Rect.IsCovered() == true ? eKeyDir.None
+            : GamePadController.PUSH_UP() ? eKeyDir.Up
             : GamePadController.PUSH_DOWN() ? eKeyDir.Down
             : GamePadController.PUSH_LEFT() ? eKeyDir.Left
             : GamePadController.PUSH_RIGHT() ? eKeyDir.Right

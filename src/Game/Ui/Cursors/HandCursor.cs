@@ -50,7 +50,7 @@ public sealed class HandCursor : Component
     void Follow()
     {
         var target = Target is { Object.ActiveInTree: true, Object.Alive: true } ? Target : null;
-        Hand.Object.Active = Visible && target != null;
+        Hand.Object.Active = Visible && target != null && !target.IsCovered();
         if (target == null)
             return;
         Span<Vector2> corners = stackalloc Vector2[4];

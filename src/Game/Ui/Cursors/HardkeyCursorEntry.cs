@@ -23,6 +23,8 @@ public sealed class HardkeyCursorEntry : Component
     /// <summary>One frame of keys.</summary>
     public void RequestListProc()
     {
+        if (List.Object.Rect.IsCovered())
+            return;
         var (across, down) =
             GamePadController.PUSH_RIGHT() ? (1, 0)
             : GamePadController.PUSH_LEFT() ? (-1, 0)

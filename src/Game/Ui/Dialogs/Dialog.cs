@@ -7,6 +7,7 @@ public abstract class Dialog : Component
 {
     Routine? _fade;
     double _inputFrom;
+    WindowCover? _cover;
 
     protected CanvasGroup Group { get; private set; } = null!;
 
@@ -14,6 +15,10 @@ public abstract class Dialog : Component
     public bool IsOpen { get; private set; }
 
     protected abstract int Order { get; }
+
+    /// <summary>Whether the screen behind is out of play while the dialog is open.</summary>
+    protected virtual bool Covers => true;
+
     protected abstract void Build(UiRect screen);
 
     protected override void Created()
@@ -22,6 +27,7 @@ public abstract class Dialog : Component
         {
             Group = screen.Object.Get<CanvasGroup>()!;
             screen.Object.Active = false;
+            _cover = Covers ? screen.Cover().Object.Get<WindowCover>() : null;
         }));
     }
 
@@ -30,6 +36,7 @@ public abstract class Dialog : Component
     {
         IsOpen = true;
         Group.Object.Active = true;
+        SetInPlay(true);
         _inputFrom = Engine.Current.Time.Now + fade + wait;
         StartFade(1, fade);
     }
@@ -37,6 +44,7 @@ public abstract class Dialog : Component
     protected void Close(float fade)
     {
         IsOpen = false;
+        SetInPlay(false);
         StartFade(0, fade);
     }
 
@@ -44,6 +52,14 @@ public abstract class Dialog : Component
     protected void WaitBeforeInput(float seconds) => _inputFrom = Engine.Current.Time.Now + seconds;
 
     protected bool TakesInput => IsOpen && Engine.Current.Time.Now >= _inputFrom;
+
+    /// <summary>A dialog that fades out takes no more presses and leaves the screen behind it free at once.</summary>
+    void SetInPlay(bool inPlay)
+    {
+        Group.Object.Rect.EndPresses();
+        Group.Interactable = inPlay;
+        _cover?.Enabled = inPlay;
+    }
 
     void StartFade(float to, float seconds)
     {

@@ -63,11 +63,10 @@ public sealed class SelectController : Dialog
         if (GamePadController.GetNowKey_Android_Back())
             Toast.Show(LocaleTextNames.GetLocaleText(LocaleTextNames.UTIL_ANDROID_NON_BACKKEY_ID));
         var chosen = UIManager.Instance.GetButtonEvent(eButtonActionType.Select, false);
-        if (chosen >= 0)
-        {
-            IFieldUi.Current?.UI_ShowProc();
-            Close(FADE_OUT_TIME);
-        }
+        if (chosen is < 0 or >= MostAnswers || !m_btns[chosen].Button.Object.Active)
+            return -1;
+        IFieldUi.Current?.UI_ShowProc();
+        Close(FADE_OUT_TIME);
         return chosen;
     }
 

@@ -17,6 +17,7 @@ public sealed class Telop : Dialog
     public bool m_telop_now_evt { get; private set; }
 
     protected override int Order => 30;
+    protected override bool Covers => false;
 
     protected override void Build(UiRect screen)
     {

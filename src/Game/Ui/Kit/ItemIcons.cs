@@ -7,16 +7,7 @@ public sealed class ItemIcons
 
     readonly Dictionary<int, Sprite?> _icons = [];
 
-    public static ItemIcons Current
-    {
-        get
-        {
-            var engine = Engine.Current;
-            if (engine.Get<ItemIcons>() is not { } icons)
-                engine.Set(icons = new ItemIcons());
-            return icons;
-        }
-    }
+    public static ItemIcons Current => Engine.Current.GetOrMake(static _ => new ItemIcons());
 
     /// <summary>Null for numbers without a picture.</summary>
     public Sprite? this[int icon]

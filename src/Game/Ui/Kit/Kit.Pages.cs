@@ -69,6 +69,15 @@ public static partial class Kit
     public static void SetUsable(this ButtonController button, bool usable) =>
         button.Object.GetOrAdd<ButtonDarkState>().RequestChangeState(usable ? ButtonDarkState.STATE_DEFAULT : ButtonDarkState.STATE_DARK, false);
 
+    /// <summary>Ends the presses of all buttons in a box: for a window that stays in sight but turns to something else.</summary>
+    public static void EndPresses(this UiRect box)
+    {
+        var buttons = new List<ButtonController>();
+        box.Object.Below(buttons);
+        foreach (var button in buttons)
+            button.EndPress();
+    }
+
     /// <summary>The cancel key stands for this button.</summary>
     public static void PressWithCross(this ButtonController button)
     {

@@ -72,12 +72,21 @@ public static partial class Kit
         return box;
     }
 
-    /// <summary>Keeps taps away from everything behind the box.</summary>
+    /// <summary>
+    /// Keeps taps away from everything behind the box. A box that fills the screen is the back of a window: it keeps the keys away
+    /// too, and ends the presses behind it (<see cref="WindowCover"/>).
+    /// </summary>
     public static UiRect Cover(this UiRect box)
     {
-        box.Object.Add<TouchArea>();
+        if (box.Size.X >= Engine2D.Screen.Width && box.Size.Y >= Engine2D.Screen.Height)
+            box.Object.Add<WindowCover>();
+        else
+            box.Object.Add<TouchArea>();
         return box;
     }
+
+    /// <summary>Whether a window has opened over the box.</summary>
+    public static bool IsCovered(this UiRect box) => Pointer.IsCovered(box.Object);
 
     public static Label Text(this UiRect box, string text, float size = TextNormal, Color? color = null, Vector2? alignment = null) =>
         box.Object.Add(new Label { Text = text, Size = size, Color = color ?? Ink, Alignment = alignment ?? Middle });

@@ -21,16 +21,7 @@ public sealed class Skin
         }
     }
 
-    public static Skin Current
-    {
-        get
-        {
-            var engine = Engine.Current;
-            if (engine.Get<Skin>() is not { } skin)
-                engine.Set(skin = new Skin(engine.Assets));
-            return skin;
-        }
-    }
+    public static Skin Current => Engine.Current.GetOrMake(static engine => new Skin(engine.Assets));
 
     public Sprite? this[string name] =>
         _pieces.Count == 0 ? null : _pieces.GetValueOrDefault(name) ?? throw new ArgumentException($"The skin has no piece \"{name}\".");

@@ -15,8 +15,7 @@ public sealed class SkillWindow
     HardkeyCursorEntry m_skill_hard = null!;
     ButtonDownAnimation _back = null!;
     readonly ButtonTabAnimation[] _tabs = new ButtonTabAnimation[2];
-    Label _name = null!, _facts = null!;
-    LineBreakText _text = null!;
+    SkillUIDataView _detail = null!;
     int m_skill_tab_type, m_skill_list_index = -1;
 
     public SkillWindow(BattleScene scene, CommandPhase commands) => (_scene, _commands) = (scene, commands);
@@ -27,7 +26,7 @@ public sealed class SkillWindow
         _screen ??= Build();
         _screen.Object.Active = enable;
         if (enable && new_create)
-            Skill_SetList(SkillUseScrollList.TabSkills);
+            Skill_SetList(SkillUseScrollList.TAB_SKILL);
     }
 
     /// <summary>One frame; false while it is closed.</summary>
@@ -36,9 +35,9 @@ public sealed class SkillWindow
         if (_screen is not { Object.Active: true })
             return false;
         m_skill_hard.RequestListProc();
-        if (UIManager.Instance.GetButtonEvent(eButtonActionType.List, false) is >= 0 and var row)
+        if (UIManager.Instance.GetButtonEvent(eButtonActionType.List, false) is >= 0 and var skill)
         {
-            Press(row);
+            Press(skill);
             return true;
         }
         if (PUSH_CROSS_ONE())
@@ -58,50 +57,41 @@ public sealed class SkillWindow
         return true;
     }
 
-    void Press(int row)
+    void Press(int skill)
     {
-        var skill = _list[row];
-        var usable = m_skill_tab_type == SkillUseScrollList.TabSkills && _scene.Rules.Skill_CheckCanUse(_commands.Member, skill) >= 0;
-        if (row == m_skill_list_index && usable)
+        var usable = m_skill_tab_type == SkillUseScrollList.TAB_SKILL && _scene.Rules.Skill_CheckCanUse(_commands.Member, skill) >= 0;
+        if (skill == m_skill_list_index && usable)
         {
             AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
             Skill_SetEnable(false, false);
             _commands.Targets.Open(_commands.Member, skill, eCommand.Skill);
             return;
         }
-        if (row != m_skill_list_index)
+        if (skill != m_skill_list_index)
             AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
-        Skill_SetListViewData(row);
+        Skill_SetListViewData(skill);
     }
 
     void Skill_SetList(int tab)
     {
         m_skill_tab_type = tab;
-        _list.Member = _commands.Member;
+        var member = _commands.Member;
+        _list.ClearIndexes(member.m_self_id, checkCanUse: true);
+        foreach (var id in tab == SkillUseScrollList.TAB_SKILL ? member.m_skill_ids : member.m_psv_ids)
+            if (id >= 0)
+                _list.SetIndexes(id);
+        if (tab == SkillUseScrollList.TAB_SKILL)
+            _list.SetCanUse(_scene.Rules, member);
         _list.CreateList(tab);
         _list.Get<ButtonItemListControl>()!.ResetData();
         m_skill_hard.StartCursor(0);
-        Skill_SetListViewData(0);
+        Skill_SetListViewData(_list.GetFirstIndex());
     }
 
-    /// <summary>Explains a row.</summary>
-    void Skill_SetListViewData(int row)
+    void Skill_SetListViewData(int id)
     {
-        m_skill_list_index = row;
-        var (id, data, chara) = (_list[row], _scene.Rules.Data, _commands.Member.m_self_id);
-        if (id < 0)
-            Explain(GetLocaleText(UTIL_NOT_LIST_ID), "", "");
-        else if (m_skill_tab_type == SkillUseScrollList.TabPassives)
-            Explain(data.Psv_GetName(id, true, chara), "", data.Psv_GetText(id));
-        else
-            Explain(data.Skill_GetName(id, true, chara), string.Join(" / ", data.Skill_GetTypeName(id),
-                data.Skill_GetTargetName(id, true, chara), data.Skill_GetRangeName(id, true, chara)), data.Skill_GetText(id));
-
-        void Explain(string name, string facts, string text)
-        {
-            (_name.Text, _facts.Text) = (name, facts);
-            _text.SetText(text);
-        }
+        m_skill_list_index = id;
+        _detail.SetViewData(m_skill_tab_type == SkillUseScrollList.TAB_PSV, id, _commands.Member.m_self_id);
     }
 
     UiRect Build() => Kit.Screen(_scene.Object, "Skills", ScreenOrder, screen =>
@@ -116,23 +106,12 @@ public sealed class SkillWindow
             _tabs[i] = tab.Tab(i, open: i == 0);
             tab.Box("caption").Fill().Text(i == 0 ? BATTLE_COMMAND_SKILL_ID : UTIL_PSV_ID);
         }
-        _list = left.Box("scroll_view").Fill(36, 36, 36, 36).List(new SkillUseScrollList(_scene.Rules)
-        {
-            SelfData = new ScrollListSetting(new(728, 84)) { LayoutSpacing = new(0, 10) },
-        });
+        _list = SkillUseScrollList.AddTo(left);
         var right = screen.Box("right_ui").Sized(840, 760).At(440, -20).Window();
-        _name = Line(right, "name", 40, 60).Text("", Kit.TextBig, alignment: new(0, 0.5f));
-        _facts = Line(right, "facts", 120, 44).Text("", Kit.TextSmall, Kit.Green, new(0, 0.5f));
-        _text = Line(right, "text", 200, 480).Text("", Kit.TextNormal, alignment: new(0, 1)).Object.Add<LineBreakText>();
+        _detail = new SkillUIDataView(right);
         var back = right.Box("back_btn");
-        back.Pin(1, 1).At(-24, -24);
+        back.Pin(1, 1).At(0, 96);
         _back = back.BackButton();
         m_skill_hard = screen.Cursor(_list);
     });
-
-    static UiRect Line(UiRect box, string name, float down, float height)
-    {
-        var line = box.Box(name).Sized(750, height);
-        return line.Pin(0, 1).At(44, -down);
-    }
 }

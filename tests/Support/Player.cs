@@ -11,6 +11,9 @@ public sealed class Player(Engine engine)
 
     public Engine Engine => engine;
 
+    /// <summary>Raised after each frame.</summary>
+    public event Action? Stepped;
+
     /// <summary>The next frames, with what is held now.</summary>
     public void Step(int frames = 1)
     {
@@ -18,6 +21,7 @@ public sealed class Player(Engine engine)
         {
             engine.Step(FrameTime, _input);
             (_input.Typed, _input.Text, _input.Wheel) = (Keys.None, null, 0);
+            Stepped?.Invoke();
         }
     }
 

@@ -3,6 +3,9 @@ namespace Fernway.Roads;
 /// <summary>Where the game begins: the managers that are there from the first scene on, and the scenes by name.</summary>
 public static class GameStart
 {
+    /// <summary>The one line in the log that is no fault: a development start has reached its place.</summary>
+    public const string Arrived = "There.";
+
     /// <param name="debug">Begins without logos, and with the debug tool; "1", or a place to go to at once.</param>
     public static void Begin(Engine engine, string? debug = null)
     {

@@ -24,7 +24,7 @@ sealed class Shortcut : Component
         else if (now - _arrived > Settling)
         {
             _told = true;
-            Engine.Current.Device.Log("There.");
+            Engine.Current.Device.Log(GameStart.Arrived);
         }
     }
 

@@ -1,25 +1,23 @@
 using System.Numerics;
 using Fernway.Debug;
-using Fernway.Roads;
 
 namespace Fernway.Tests.Debug;
 
 /// <summary>The tool in the real game, from a development start on.</summary>
 public sealed class FieldToolTests : IDisposable
 {
-    readonly Engine _engine = new();
+    readonly PlayedGame _game = new();
     readonly Player _player;
 
     public FieldToolTests()
     {
-        _engine.Device.Log = _ => { };
-        _player = new Player(_engine);
-        GameStart.Begin(_engine, debug: "map T01_Taperton");
-        _player.WaitUntil(() => Leader != null && !UserSceneManager.Instance.IsNowLoadingProc, "the party is on the field");
+        _player = _game.Player;
+        _game.Begin("map T01_Taperton");
+        _game.WaitForField();
         _player.Wait(2);
     }
 
-    public void Dispose() => _engine.Dispose();
+    public void Dispose() => _game.Dispose();
 
     static MainPlayerController? Leader => CharacterManager.InstanceOrNull?.Leader;
 
@@ -40,11 +38,10 @@ public sealed class FieldToolTests : IDisposable
     [Fact]
     public void Looking_at_its_pages_changes_nothing()
     {
-        var (camera, speed) = (_engine.Tree.First<MoveCamera>()!, Leader!.Speed);
+        var (camera, speed) = (_game.Engine.Tree.First<MoveCamera>()!, Leader!.Speed);
         // As on the world map: below what the page would set.
         (speed.SpeedMin, speed.SpeedMax) = (0.3f, 0.5f);
         var log = new List<string>();
-        _engine.Device.Log = log.Add;
         DebugManager.Instance.Rects.Map = DebugManager.Instance.Rects.Party = DebugManager.Instance.Rects.People = true;
         foreach (var page in (DebugPage[])[new FieldPage(), new MapListPage(), new CameraPage(), new MovementPage(), new RectPage()])
         {

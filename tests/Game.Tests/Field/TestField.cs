@@ -10,7 +10,7 @@ sealed class TestField : IDisposable
 
     public TestField(TileGrid grid)
     {
-        _engine.Device.Log = static _ => { };
+        _engine.Device.Log = static fault => Assert.Fail(fault);
         _engine.Tree.Persistent.Add<EventManager>();
         _engine.Tree.Persistent.Add<UserCacheManager>();
         _engine.Tree.Persistent.Add<CharacterManager>();

@@ -1,5 +1,3 @@
-using Fernway.Roads;
-
 namespace Fernway.Tests.Field;
 
 /// <summary>Somebody travels through the real game, with the keys.</summary>
@@ -7,12 +5,12 @@ public sealed class TravelTests : IDisposable
 {
     const string Islands = "F00_Fernway", Cave = "D01_EchoCave", Village = "T01_Taperton";
 
-    readonly Engine _engine = new(seed: 1);
+    readonly PlayedGame _game = new();
     readonly Player _player;
 
-    public TravelTests() => _player = new Player(_engine);
+    public TravelTests() => _player = _game.Player;
 
-    public void Dispose() => _engine.Dispose();
+    public void Dispose() => _game.Dispose();
 
     static eRider Rider => SaveDataManager.Instance.User_GetRiderType();
     static MapScene Field => UserSceneManager.Instance.GetScene<MapScene>()!;
@@ -20,7 +18,7 @@ public sealed class TravelTests : IDisposable
 
     void Begin(string place, params ReadOnlySpan<int> flags)
     {
-        GameStart.Begin(_engine, debug: "map " + place);
+        _game.Begin("map " + place);
         _player.WaitUntil(static () => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null, "there is a field");
         Arrive();
         foreach (var flag in flags)

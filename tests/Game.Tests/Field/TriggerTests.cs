@@ -80,6 +80,7 @@ public sealed class TriggerTests : IDisposable
     [Fact]
     public void A_missing_script_does_not_hold_the_party()
     {
+        Engine.Current.Device.Log = static fault => Assert.Contains("NOBODY", fault);
         Add("NOBODY", 5, 5, data => data with { m_player_stop = true });
         _field.Walk(new Vector2(1, 0), 1);
         Assert.False(CharacterManager.Instance.Event_MainProc());

@@ -16,16 +16,15 @@ sealed class Traveller : IDisposable
     /// <summary>Seconds until the next screen is there.</summary>
     const double ScreenTime = 1.2;
 
-    readonly Engine _engine = new(seed: 1);
+    readonly PlayedGame _game = new();
     readonly Player _player;
 
     /// <summary>Goes on with a game that was saved at this moment; without one a new game begins.</summary>
     public Traveller(Moment? saved = null)
     {
-        _engine.Device.Log = static fault => Assert.Fail(fault);
-        _player = new Player(_engine);
-        GameStart.Begin(_engine, debug: "1");
-        WaitForTitle();
+        _player = _game.Player;
+        _game.Begin("1");
+        _game.WaitForTitle();
         if (saved != null)
         {
             saved.Prepare();
@@ -37,7 +36,7 @@ sealed class Traveller : IDisposable
         WaitForField();
     }
 
-    public void Dispose() => _engine.Dispose();
+    public void Dispose() => _game.Dispose();
 
     static UserSceneManager Scenes => UserSceneManager.Instance;
     static MapScene? Field => Scenes.GetScene<MapScene>();
@@ -90,7 +89,7 @@ sealed class Traveller : IDisposable
             else
                 _player.Press(Keys.Enter);
             _player.Step(3);
-            return _engine.Tree.First<SaveUIController>() != null;
+            return _game.Engine.Tree.First<SaveUIController>() != null;
         }, "the party may walk again", atMost: 300);
     }
 
@@ -116,7 +115,7 @@ sealed class Traveller : IDisposable
     public void SaveAndLeave()
     {
         Press(Keys.Enter, Keys.Right, Keys.Enter, Keys.X, Keys.Right, Keys.Enter);
-        WaitForTitle();
+        _game.WaitForTitle();
     }
 
     /// <summary>Loads from the title what was saved last.</summary>
@@ -127,7 +126,6 @@ sealed class Traveller : IDisposable
         WaitForField();
     }
 
-    void WaitForTitle() => _player.WaitUntil(() => Scenes.GetScene<TitleScene>() != null && !Scenes.IsNowLoadingProc, "the title stands");
     void WaitForField() => _player.WaitUntil(() => Field != null && !Scenes.IsNowLoadingProc, "the party is on the field");
 
     static Vector2 Middle(int x, int y) => Util_Game.ConvertGridToMapCoordinate(x, y) + new Vector2(0, Util_Game.ChipSize / 2);

@@ -9,7 +9,7 @@ public sealed class JobTests
     [Fact]
     public void A_hero_takes_another_job_and_a_better_one_hides_the_one_before_it()
     {
-        using var game = new PlayedGame();
+        using var game = PlayedGame.AtTitleMenu();
         game.Press(Keys.Enter);
         game.WaitForField();
         Save.Job_SetEnable(Gardener, true);

@@ -11,7 +11,7 @@ public sealed class ShopTests
 
     static PlayedGame InShop(int gold)
     {
-        var game = new PlayedGame();
+        var game = PlayedGame.AtTitleMenu();
         game.Press(Keys.Enter);
         game.WaitForField();
         Save.User_AddGold(gold);

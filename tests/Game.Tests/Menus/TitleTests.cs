@@ -9,7 +9,7 @@ public sealed class TitleTests
     /// <summary>A game with some gold in the automatic slot, and another one in slot 2.</summary>
     static PlayedGame SavedGames()
     {
-        var game = new PlayedGame();
+        var game = PlayedGame.AtTitleMenu();
         Assert.False(game.Shows("Continue"));
         game.Press(Keys.Enter);
         game.WaitForField();
@@ -24,13 +24,13 @@ public sealed class TitleTests
     public void A_saved_game_can_be_continued_or_another_one_loaded()
     {
         using var before = SavedGames();
-        using (var game = new PlayedGame(before))
+        using (var game = PlayedGame.AtTitleMenu(before))
         {
             game.Press(Keys.Enter);
             game.WaitForField();
             Assert.Equal(77, Save.User_GetGold());
         }
-        using (var game = new PlayedGame(before))
+        using (var game = PlayedGame.AtTitleMenu(before))
         {
             game.Press(Keys.Right, Keys.Right, Keys.Enter);
             Assert.True(game.Shows("1,077G"));
@@ -47,7 +47,7 @@ public sealed class TitleTests
     public void A_new_game_asks_before_it_takes_the_place_of_a_saved_one()
     {
         using var before = SavedGames();
-        using var game = new PlayedGame(before);
+        using var game = PlayedGame.AtTitleMenu(before);
         game.Press(Keys.Right, Keys.Enter);
         Assert.True(game.Shows("auto-save slot will be overwritten"));
         game.Press(Keys.Enter);
@@ -61,7 +61,8 @@ public sealed class TitleTests
     public void A_damaged_slot_is_told_and_leaves_the_player_on_the_title()
     {
         using var before = SavedGames();
-        using var game = new PlayedGame(before);
+        using var game = PlayedGame.AtTitleMenu(before);
+        game.Expect("SD_PRIVATE_3.sav");
         Assert.True(game.Engine.Storage.Write("SD_PRIVATE_3.sav", [1, 2, 3], out _));
         game.Press(Keys.Right, Keys.Right, Keys.Enter, Keys.Down, Keys.Enter, Keys.Right, Keys.Enter);
         Assert.Contains("SD_PRIVATE_3.sav", game.Engine.Tree.First<Toast>()?.Text);
@@ -71,7 +72,7 @@ public sealed class TitleTests
     [Fact]
     public void Settings_act_at_once_and_are_there_at_the_next_start()
     {
-        using var game = new PlayedGame();
+        using var game = PlayedGame.AtTitleMenu();
         game.Press(Keys.Right, Keys.Enter);
         Assert.True(game.Shows("Game Settings"));
         game.Press(Keys.Enter, Keys.Down, Keys.Enter);
@@ -80,14 +81,14 @@ public sealed class TitleTests
         game.Press(Keys.X);
         Assert.True(game.Shows("New Game"));
 
-        using var again = new PlayedGame(game);
+        using var again = PlayedGame.AtTitleMenu(game);
         Assert.Equal((60, true), (Save.Sys_GetBgmVolume(), Save.Sys_GetBgmMute()));
     }
 
     [Fact]
     public void Whoever_quits_is_asked_first()
     {
-        using var game = new PlayedGame();
+        using var game = PlayedGame.AtTitleMenu();
         game.Press(Keys.X, Keys.Enter);
         Assert.False(game.Engine.Device.QuitAsked);
         game.Press(Keys.X, Keys.Right, Keys.Enter);

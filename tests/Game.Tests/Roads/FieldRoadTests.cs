@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Fernway.Menus;
 using Fernway.Roads;
 using static Fernway.Save.SaveDataManager;
 
@@ -12,14 +11,13 @@ public sealed class FieldRoadTests : IDisposable
 {
     const string Meadow = "D00_A_草原_入口", Village = "T01_Taperton";
 
-    readonly Engine _engine = new();
+    readonly PlayedGame _game = new();
     readonly Player _player;
     readonly string _content = Directory.CreateTempSubdirectory("field-").FullName;
 
     public FieldRoadTests()
     {
-        _engine.Device.Log = _ => { };
-        var original = _engine.ContentFolder;
+        var original = _game.Engine.ContentFolder;
         foreach (var entry in Directory.EnumerateFileSystemEntries(original))
             if (Path.GetFileName(entry) is var name && name is "MapData" or "TileMap")
                 foreach (var file in Directory.EnumerateFiles(entry, Meadow + "*"))
@@ -27,13 +25,13 @@ public sealed class FieldRoadTests : IDisposable
             else
                 File.CreateSymbolicLink(Path.Combine(_content, name), Path.GetFullPath(entry));
         BeginWithoutOpening();
-        _engine.ContentFolder = _content;
-        _player = new Player(_engine);
+        _game.Engine.ContentFolder = _content;
+        _player = _game.Player;
     }
 
     public void Dispose()
     {
-        _engine.Dispose();
+        _game.Dispose();
         Directory.Delete(_content, recursive: true);
     }
 
@@ -49,7 +47,7 @@ public sealed class FieldRoadTests : IDisposable
     static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
     static MainPlayerController Leader => CharacterManager.Instance.Leader!;
     static (int X, int Y) Chip => Util_Game.ConvertMapCoordinateToGrid(Leader.Place + new Vector2(0, 0.12f));
-    string Told => _engine.Tree.First<Toast>()?.Text ?? "";
+    string Told => _game.Engine.Tree.First<Toast>()?.Text ?? "";
 
     void Write<T>(string path, T record) => File.WriteAllText(Path.Combine(_content, path + ".json"), JsonSerializer.Serialize(record));
 
@@ -67,9 +65,6 @@ public sealed class FieldRoadTests : IDisposable
         });
     }
 
-    void WaitForTitle() => _player.WaitUntil(
-        () => UserSceneManager.Instance.GetScene<TitleScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc, "the title stands");
-
     void WaitForField()
     {
         _player.WaitUntil(() => Field != null && !UserSceneManager.Instance.IsNowLoadingProc, "the party is on the field");
@@ -78,8 +73,8 @@ public sealed class FieldRoadTests : IDisposable
 
     void StartGame()
     {
-        GameStart.Begin(_engine, debug: "1");
-        WaitForTitle();
+        _game.Begin("1");
+        _game.WaitForTitle();
         ChooseOnTitle();
         WaitForField();
     }
@@ -162,7 +157,7 @@ public sealed class FieldRoadTests : IDisposable
         Walk(keys, 1);
         Assert.Equal(steps, Starts() - before);
 
-        int Starts() => _engine.Sounds.Sources.Sum(source => source.Starts);
+        int Starts() => _game.Engine.Sounds.Sources.Sum(source => source.Starts);
     }
 
     [Fact]
@@ -211,6 +206,7 @@ public sealed class FieldRoadTests : IDisposable
     [Fact]
     public void When_the_village_is_damaged_the_party_stays_at_the_edge_and_can_walk_back()
     {
+        _game.Expect(Village);
         StartGame();
         CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(37, 14));
         Walk(Keys.Right, 0.5);
@@ -260,6 +256,7 @@ public sealed class FieldRoadTests : IDisposable
             File.Delete(Path.Combine(_content, file + ".json"));
         StartGame();
 
+        _game.Expect(file);
         Leave(Village, 0);
         Assert.Contains(file, Told);
         Assert.Equal((Meadow, (6, 14)), (UserCacheManager.Instance.m_map_name, Chip));
@@ -273,6 +270,7 @@ public sealed class FieldRoadTests : IDisposable
         StartGame();
         SaveDataManager.Instance.User_AddGold(70);
         var gold = SaveDataManager.Instance.User_GetGold();
+        _game.Expect("TileMap/tower");
         Leave(LoadDataManager.RogueMapName, -1);
         Assert.Contains("TileMap/tower", Told);
         Assert.Equal((false, gold), (SaveDataManager.Instance.Rogue_CheckEnable(), SaveDataManager.Instance.User_GetGold()));
@@ -282,11 +280,12 @@ public sealed class FieldRoadTests : IDisposable
     public void Without_its_first_map_the_game_stays_at_the_title()
     {
         File.Delete(Path.Combine(_content, "TileMap", Meadow + ".json"));
-        GameStart.Begin(_engine, debug: "1");
-        WaitForTitle();
+        _game.Expect("TileMap/" + Meadow);
+        _game.Begin("1");
+        _game.WaitForTitle();
         FieldRoad.StartGame(anew: true);
         _player.WaitUntil(() => Told.Contains("TileMap/" + Meadow), "the missing map is named");
-        WaitForTitle();
+        _game.WaitForTitle();
     }
 
     [Fact]

@@ -6,60 +6,38 @@ namespace Fernway.Tests.Roads;
 /// <summary>The way from the first logo to the title, with the game's own files.</summary>
 public sealed class StartTests : IDisposable
 {
-    readonly Engine _engine = new();
+    readonly PlayedGame _game = new();
     readonly Player _player;
-    readonly List<string> _log = [];
 
-    public StartTests()
-    {
-        _engine.Device.Log = _log.Add;
-        _engine.Device.IsJapanese = false;
-        _player = new Player(_engine);
-    }
+    public StartTests() => _player = _game.Player;
 
-    public void Dispose() => _engine.Dispose();
-
-    void Begin() => GameStart.Begin(_engine);
-
-    void WaitForText(string text) => _player.WaitUntil(() => Shows(text), $"\"{text}\" is shown");
-
-    static bool Shows(string text)
-    {
-        var labels = new List<Label>();
-        foreach (var root in Engine.Current.Tree.Roots)
-            root.Below(labels, withHidden: false);
-        return labels.Exists(label => label.Text.Contains(text));
-    }
-
-    void WaitForTitle() => _player.WaitUntil(
-        () => UserSceneManager.Instance.GetScene<TitleScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc, "the title is reached");
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void The_first_start_installs_what_is_missing_and_the_second_one_asks_nothing()
     {
-        Begin();
-        WaitForText("A download is required");
-        Assert.True(_engine.Time.Real > 3.5);
+        _game.Begin(null);
+        _game.WaitForText("A download is required");
+        Assert.True(_game.Engine.Time.Real > 3.5);
         _player.Wait(0.2);
         _player.Press(Keys.X);
-        WaitForText("Quit the game?");
+        _game.WaitForText("Quit the game?");
         _player.Wait(0.2);
         _player.Press(Keys.X);
-        WaitForText("A download is required");
+        _game.WaitForText("A download is required");
         _player.Wait(0.2);
         _player.Press(Keys.Enter);
-        WaitForText("Downloading");
-        WaitForTitle();
+        _game.WaitForText("Downloading");
+        _game.WaitForTitle();
         Assert.Equal("bgm00", AudioManager.Instance.BGM_GetPlayingName());
-        Assert.All(_engine.Assets.Groups.All, group => Assert.True(_engine.Assets.Groups.IsInstalled(group)));
-        Assert.Empty(_log);
+        Assert.All(_game.Engine.Assets.Groups.All, group => Assert.True(_game.Engine.Assets.Groups.IsInstalled(group)));
 
-        using var again = new Engine { Storage = _engine.Storage };
+        using var again = new PlayedGame(before: _game);
         var gauge = new HashSet<string>();
-        GameStart.Begin(again);
-        new Player(again).WaitUntil(() =>
+        again.Begin(null);
+        again.Player.WaitUntil(() =>
         {
-            if (again.Tree.First<LoadingCanvas>() is { } loading)
+            if (again.Engine.Tree.First<LoadingCanvas>() is { } loading)
                 gauge.Add(loading.Object.FindChild("gauge")!.FindChild("percent")!.Get<Label>()!.Text);
             return UserSceneManager.Instance.GetScene<TitleScene>() != null;
         }, "the title is reached without a question");
@@ -67,48 +45,64 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void The_field_is_reached_when_loads_take_their_time_beside_the_game()
+    {
+        _game.Engine.Assets.InBackground = true;
+        _game.Begin("map T01_Taperton");
+        // Frames without a window take no time, so the loading thread is given some.
+        _player.Stepped += static () => Thread.Sleep(1);
+        _player.WaitUntil(_game.Stands<MapScene>, "the party is on the field", atMost: 2000);
+        _player.Wait(1);
+        var start = CharacterManager.Instance.Leader!.Place;
+        _player.Hold(Keys.Up);
+        _player.Wait(0.5);
+        Assert.NotEqual(start, CharacterManager.Instance.Leader.Place);
+    }
+
+    [Fact]
     public void Who_does_not_want_to_install_quits()
     {
-        Begin();
-        WaitForText("A download is required");
+        _game.Begin(null);
+        _game.WaitForText("A download is required");
         _player.Wait(0.2);
         _player.Press(Keys.X);
-        WaitForText("Quit the game?");
+        _game.WaitForText("Quit the game?");
         _player.Wait(0.2);
         _player.Press(Keys.Left);
         _player.Press(Keys.Enter);
-        _player.WaitUntil(() => _engine.Device.QuitAsked, "the game quits");
+        _player.WaitUntil(() => _game.Engine.Device.QuitAsked, "the game quits");
     }
 
     [Fact]
     public void An_installation_that_fails_ends_the_game_with_its_reason()
     {
         using var content = new ContentFolder();
-        content.Add("Bin/ui_texts_en.bytes", File.ReadAllBytes(Path.Combine(_engine.ContentFolder, "Bin/ui_texts_en.bytes")));
+        content.Add("Bin/ui_texts_en.bytes", File.ReadAllBytes(Path.Combine(_game.Engine.ContentFolder, "Bin/ui_texts_en.bytes")));
         File.Delete(content.AddGroup("Audio_BGM", ("bgm00.wav", "")));
-        content.Engine.Device.IsJapanese = false;
-        GameStart.Begin(content.Engine);
-        var player = new Player(content.Engine);
+        _game.Engine.ContentFolder = content.Engine.ContentFolder;
+        _game.Expect("Audio_BGM");
+        _game.Player.Step();
+        _game.Begin(null);
         foreach (var question in (string[])["A download is required", "did not complete"])
         {
-            player.WaitUntil(() => Shows(question), $"\"{question}\" is shown");
-            player.Wait(0.2);
-            player.Press(Keys.Enter);
+            _game.WaitForText(question);
+            _player.Wait(0.2);
+            _player.Press(Keys.Enter);
         }
-        Assert.Contains("Audio_BGM", Assert.Throws<InvalidDataException>(() => player.Wait(1)).Message);
+        Assert.Contains("Audio_BGM", Assert.Throws<InvalidDataException>(() => _player.Wait(1)).Message);
     }
 
     [Fact]
     public void The_development_start_keeps_what_all_games_share()
     {
-        GameStart.AddManagers(_engine);
+        GameStart.AddManagers(_game.Engine);
         SaveDataManager.Instance.Share_FirstPlayCheck();
         SaveDataManager.Instance.Sys_SetRogueHighScore(7);
         Assert.True(SaveDataManager.Instance.SaveLoadProc(isSave: true, SaveDataManager.FILE_SHARE));
 
-        using var again = new Engine { Storage = _engine.Storage };
-        GameStart.Begin(again, debug: "1");
-        new Player(again).WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the title is reached");
+        using var again = new PlayedGame(before: _game);
+        again.Begin("1");
+        again.WaitForTitle();
         Assert.Equal(7, SaveDataManager.Instance.Sys_GetRogueHighScore());
     }
 
@@ -116,30 +110,31 @@ public sealed class StartTests : IDisposable
     public void The_player_hears_of_saves_that_cannot_be_read()
     {
         foreach (var file in (string[])["SD_SHARE.sav", "SD_PRIVATE_1.sav"])
-            Assert.True(_engine.Storage.Write(file, [1, 2, 3], out _));
-        GameStart.Begin(_engine, debug: "1");
-        WaitForText("could not be read.\nSD_SHARE.sav");
-        WaitForText("could not be read.\nSD_PRIVATE_1.sav");
-        WaitForTitle();
+            Assert.True(_game.Engine.Storage.Write(file, [1, 2, 3], out _));
+        _game.Expect(".sav");
+        _game.Begin("1");
+        _game.WaitForText("could not be read.\nSD_SHARE.sav");
+        _game.WaitForText("could not be read.\nSD_PRIVATE_1.sav");
+        _game.WaitForTitle();
     }
 
     [Fact]
     public void Logos_come_one_after_the_other()
     {
-        Begin();
+        _game.Begin(null);
         var seen = new List<(string, double)> { ("", 0) };
         _player.WaitUntil(() =>
         {
             if (Logo() is var logo && logo != seen[^1].Item1)
-                seen.Add((logo, Math.Round(_engine.Time.Real, 1)));
-            return _engine.Tree.First<DLScene>() != null;
+                seen.Add((logo, Math.Round(_game.Engine.Time.Real, 1)));
+            return _game.Engine.Tree.First<DLScene>() != null;
         }, "the logos are over");
         Assert.Equal([("", 0), ("logo_0", 0.5), ("", 1.5), ("logo_1", 1.8), ("", 2.8)], seen);
 
         string Logo()
         {
             var pictures = new List<RawImage>();
-            _engine.Tree.Newest.Below(pictures, withHidden: false);
+            _game.Engine.Tree.Newest.Below(pictures, withHidden: false);
             return pictures.Find(p => p.Enabled && p.Texture?.Name.StartsWith("logo") == true)?.Texture!.Name ?? "";
         }
     }

@@ -65,9 +65,8 @@ public sealed class StoryGameTests : IDisposable
     [Fact]
     public void The_party_climbs_the_tower_and_the_old_game_is_back()
     {
-        var player = new Player(_first);
-        _first.Device.Log = _ => { };
-        GameStart.Begin(_first, debug: "1");
+        using var game = new PlayedGame();
+        game.Begin("1");
         WaitFor<TitleScene>();
         FieldRoad.StartGame(anew: true);
         WaitFor<MapScene>();
@@ -92,9 +91,8 @@ public sealed class StoryGameTests : IDisposable
 
         void WaitFor<T>() where T : BaseScene
         {
-            var scenes = UserSceneManager.Instance;
-            player.WaitUntil(() => scenes.GetScene<T>() != null && !scenes.IsNowLoadingProc, $"{typeof(T).Name} is reached");
-            player.Wait(0.5);
+            game.Player.WaitUntil(game.Stands<T>, $"{typeof(T).Name} is reached");
+            game.Player.Wait(0.5);
         }
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fernway.Roads;
 
 namespace Fernway.Tests.Scenario;
 
@@ -13,18 +12,17 @@ public sealed class ChapterTests : IDisposable
     // What the story remembers.
     const int Harebell = 10, Errand = 12, Mofflet = 13, EchoBeaten = 14, OilBrought = 15, Ploddle = 16, Bobkin = 17;
 
-    readonly Engine _engine = new(seed: 1);
+    readonly PlayedGame _game = new();
     readonly Player _player;
 
     public ChapterTests()
     {
-        _engine.Device.Log = static _ => { };
-        _player = new Player(_engine);
-        GameStart.Begin(_engine, debug: "map " + Meadow);
+        _player = _game.Player;
+        _game.Begin("map " + Meadow);
         _player.WaitUntil(() => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null, "the party is on the field");
     }
 
-    public void Dispose() => _engine.Dispose();
+    public void Dispose() => _game.Dispose();
 
     static MainPlayerController Leader => CharacterManager.Instance.Leader!;
 

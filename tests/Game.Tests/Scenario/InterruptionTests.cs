@@ -1,25 +1,23 @@
 using System.Numerics;
 using Fernway.Menus;
-using Fernway.Roads;
 
 namespace Fernway.Tests.Scenario;
 
 /// <summary>Things that happen at once in the real game: none of them is lost, and none does more than was asked for.</summary>
 public sealed class InterruptionTests : IDisposable
 {
-    readonly Engine _engine = new(seed: 1);
+    readonly PlayedGame _game = new();
     readonly Player _player;
 
     public InterruptionTests()
     {
-        _engine.Device.Log = static _ => { };
-        _player = new Player(_engine);
-        GameStart.Begin(_engine, debug: "map Test_1");
-        _player.WaitUntil(static () => OnField, "the party is on the field");
+        _player = _game.Player;
+        _game.Begin("map Test_1");
+        _game.WaitForField();
         _player.Wait(1);
     }
 
-    public void Dispose() => _engine.Dispose();
+    public void Dispose() => _game.Dispose();
 
     static bool OnField => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc;
     static MapScene Field => UserSceneManager.Instance.GetScene<MapScene>()!;

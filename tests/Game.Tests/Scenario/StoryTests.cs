@@ -1,30 +1,24 @@
 using System.Numerics;
-using Fernway.Roads;
 
 namespace Fernway.Tests.Scenario;
 
 /// <summary>The story of the real game, played by somebody who reads on and confirms whatever he sees.</summary>
 public sealed class StoryTests : IDisposable
 {
-    readonly Engine _engine = new(seed: 1);
+    readonly PlayedGame _game = new();
     readonly Player _player;
-    readonly List<string> _log = [];
 
-    public StoryTests()
-    {
-        _engine.Device.Log = _log.Add;
-        _player = new Player(_engine);
-    }
+    public StoryTests() => _player = _game.Player;
 
-    public void Dispose() => _engine.Dispose();
+    public void Dispose() => _game.Dispose();
 
     static EventManager Events => EventManager.Instance;
     static bool OnField => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc;
 
     void GoTo(string map)
     {
-        GameStart.Begin(_engine, debug: "map " + map);
-        _player.WaitUntil(() => OnField, "the party is on the field");
+        _game.Begin("map " + map);
+        _game.WaitForField();
     }
 
     static bool InScreen => UserSceneManager.Instance.GetScene<MapScene>()?.DialogIsOpen == true
@@ -53,7 +47,7 @@ public sealed class StoryTests : IDisposable
         _player.Wait(1);
         Assert.Contains(CharacterManager.Instance.Followers, static follower => follower.IsActive);
         Assert.False(Events.CheckInputStop());
-        Assert.DoesNotContain(_log, static line => line != "There.");
+        Assert.DoesNotContain(_game.Log, static line => line != "There.");
     }
 
     [Theory]
@@ -74,7 +68,7 @@ public sealed class StoryTests : IDisposable
         ReadOn(static () => !Events.CheckNowEvtPlaying(), "the show is over");
         _player.Wait(1);
         Assert.False(Events.CheckInputStop());
-        Assert.DoesNotContain(_log, static line => line != "There.");
+        Assert.DoesNotContain(_game.Log, static line => line != "There.");
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Fernway.Debug;
 using Fernway.Menus;
-using Fernway.Roads;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Tests.Battle.Scene;
@@ -8,23 +7,19 @@ namespace Fernway.Tests.Battle.Scene;
 /// <summary>Battles of the real game, played with keys.</summary>
 public sealed class BattleSceneTests : IDisposable
 {
-    readonly Engine _engine = new(seed: 3);
+    readonly PlayedGame _game = new(seed: 3);
     readonly Player _player;
 
-    public BattleSceneTests()
-    {
-        _engine.Device.Log = _ => { };
-        _player = new Player(_engine);
-    }
+    public BattleSceneTests() => _player = _game.Player;
 
-    public void Dispose() => _engine.Dispose();
+    public void Dispose() => _game.Dispose();
 
     static BattleScene? Battle => UserSceneManager.Instance.GetScene<BattleScene>();
     static SaveDataManager Save => SaveDataManager.Instance;
 
     void Begin(string battle)
     {
-        GameStart.Begin(_engine, debug: "battle " + battle);
+        _game.Begin("battle " + battle);
         WaitFor(BattleState.TURN_COMMAND);
     }
 
@@ -132,7 +127,7 @@ public sealed class BattleSceneTests : IDisposable
     [Fact]
     public void The_first_battle_explains_itself_once()
     {
-        GameStart.Begin(_engine, debug: "battle 30.1");
+        _game.Begin("battle 30.1");
         WaitFor(BattleState.TURN_TUTORIAL);
         for (var lesson = 0; lesson < 3; lesson++)
         {
@@ -146,7 +141,7 @@ public sealed class BattleSceneTests : IDisposable
     [Fact]
     public void Enemies_talk_while_the_battle_stands_still()
     {
-        GameStart.Begin(_engine, debug: "battle 30.2 0,1,2 8");
+        _game.Begin("battle 30.2 0,1,2 8");
         var balloons = () => HukidashiManager.InstanceOrNull?.AnalyzingIsCheck == true;
         _player.WaitUntil(balloons, "somebody talks");
         var state = Battle!.State;

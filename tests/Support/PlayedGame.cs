@@ -1,0 +1,130 @@
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Menus;
+using Fernway.Roads;
+
+namespace Fernway.Tests;
+
+/// <summary>
+/// The whole game without a window, started as the program starts it. The seed is fixed, so a run repeats itself, and a fault in
+/// the game's log ends the run in the frame in which it is written.
+/// </summary>
+public sealed class PlayedGame : IDisposable
+{
+    /// <summary>Seconds from a press until its button has answered and the next window stands.</summary>
+    const double PressTime = 0.6;
+
+    readonly List<string> _expected = [], _faults = [], _log = [];
+
+    /// <summary>A game that has not begun yet: its files and settings can still be prepared.</summary>
+    /// <param name="before">A game played before this one, whose saves are there. Its engine keeps them as long as it lives.</param>
+    public PlayedGame(int seed = 1, bool japanese = false, PlayedGame? before = null)
+    {
+        Engine = before == null ? new Engine(seed) : new Engine(seed) { Storage = before.Engine.Storage };
+        Engine.Device.IsJapanese = japanese;
+        Engine.Device.Log = Hear;
+        Player = new Player(Engine);
+        Player.Stepped += FailOnFaults;
+    }
+
+    /// <summary>A game whose title menu is open.</summary>
+    public static PlayedGame AtTitleMenu(PlayedGame? before = null)
+    {
+        var game = new PlayedGame(before: before);
+        game.Begin("1");
+        game.WaitForTitle();
+        game.Player.Wait(2.5);
+        game.Press(Keys.Enter);
+        return game;
+    }
+
+    /// <summary>A new game that begins on a map of choice: its name, or its name and a chip.</summary>
+    public static PlayedGame On(string map, bool japanese = false)
+    {
+        var game = new PlayedGame(japanese: japanese);
+        game.Begin($"map {map}");
+        game.WaitForField();
+        return game;
+    }
+
+    public Engine Engine { get; }
+    public Player Player { get; }
+
+    /// <summary>The faults that were logged after <see cref="Expect"/> had allowed them.</summary>
+    public IReadOnlyList<string> Log => _log;
+
+    public MapScene? Field => Scene<MapScene>();
+
+    /// <param name="place">"1" for the development start, or a place as <c>tools/look</c> takes it; null for a player's start.</param>
+    public void Begin(string? place) => GameStart.Begin(Engine, place);
+
+    /// <summary>From now on a logged fault that has these words is part of the test.</summary>
+    public void Expect(string words) => _expected.Add(words);
+
+    public T? Scene<T>() where T : BaseScene => Engine.Get<UserSceneManager>()?.GetScene<T>();
+
+    /// <summary>Is a scene of this kind there, and its loading screen gone?</summary>
+    public bool Stands<T>() where T : BaseScene => Scene<T>() != null && !UserSceneManager.Instance.IsNowLoadingProc;
+
+    public void WaitForTitle() => Player.WaitUntil(Stands<TitleScene>, "the title stands");
+    public void WaitForText(string text) => Player.WaitUntil(() => Shows(text), $"\"{text}\" is shown");
+
+    /// <summary>Until the field stands and has had a moment to fade in.</summary>
+    public void WaitForField()
+    {
+        Player.WaitUntil(Stands<MapScene>, "the party is on the field");
+        Player.Wait(0.5);
+    }
+
+    /// <summary>Keys one after the other, each given the time that a button takes to answer.</summary>
+    public void Press(params ReadOnlySpan<Keys> keys)
+    {
+        foreach (var key in keys)
+        {
+            Player.Press(key);
+            Player.Wait(PressTime);
+        }
+    }
+
+    public bool Shows(string text) => Labels().Exists(label => label.Text.Contains(text));
+
+    /// <summary>A tap on the first text that says this.</summary>
+    public void Tap(string text)
+    {
+        var label = Labels().Find(label => label.Text.Contains(text))
+            ?? throw new InvalidOperationException($"Nothing says \"{text}\". There is: {string.Join(" | ", Labels().Select(l => l.Text))}");
+        Player.Tap(label.Object);
+        Player.Wait(PressTime);
+    }
+
+    /// <summary>The texts of all objects that are not hidden.</summary>
+    public List<Label> Labels()
+    {
+        var labels = new List<Label>();
+        foreach (var root in Engine.Tree.Roots)
+            root.Below(labels, withHidden: false);
+        return labels;
+    }
+
+    public void Dispose()
+    {
+        Engine.Dispose();
+        FailOnFaults();
+    }
+
+    void Hear(string line)
+    {
+        if (line != GameStart.Arrived)
+            (_expected.Exists(line.Contains) ? _log : _faults).Add(line);
+    }
+
+    // Thrown from outside the frame, where the game's own catches cannot swallow it.
+    void FailOnFaults()
+    {
+        if (_faults.Count == 0)
+            return;
+        var told = string.Join('\n', _faults);
+        _faults.Clear();
+        throw new InvalidOperationException("The game has logged a fault: " + told);
+    }
+}

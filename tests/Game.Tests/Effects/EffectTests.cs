@@ -32,65 +32,95 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void Handles_outlive_the_effects_of_another_scene()
+    public void A_scene_clears_its_own_effects_and_the_map_those_of_its_scripts_too()
     {
         EffectViewCtrl[] made = [Create(TYPE_BATTLE), Create(TYPE_EVENT_MAP), Create(TYPE_BATTLE), Create(TYPE_MAP)];
         _effects.DataClear(TYPE_BATTLE);
-        Assert.Null(_effects[0, TYPE_ALL]);
-        Assert.Same(made[3], _effects[3, TYPE_MAP]);
-        Assert.Same(made[1], _effects[1, TYPE_MAP]);
-        Assert.Null(_effects[3, TYPE_BATTLE]);
-        Assert.Equal([0, 2, 4], [Create(TYPE_MENU).Handle, Create(TYPE_MENU).Handle, Create(TYPE_MENU).Handle]);
+        Assert.Equal([false, true, false, true], made.Select(effect => effect.Alive));
+        Assert.True(made[0].PlayEndCheck());
+        var menu = Create(TYPE_MENU);
+        _effects.DataClear(TYPE_MAP);
+        Assert.Equal([menu], _effects.Matching(TYPE_ALL));
     }
 
     [Theory]
-    [InlineData(eEffectEnd.Destroy, false), InlineData(eEffectEnd.Keep, true)]
-    public void An_effect_waits_for_its_start_and_ends_in_its_own_way(eEffectEnd end, bool stays)
+    [InlineData(true, true), InlineData(false, false)]
+    public void After_a_pause_an_effect_goes_on_or_starts_anew(bool replaySkip, bool endsSoon)
+    {
+        var effect = Create(TYPE_MAP, new() { End = EffectEnd.Keep });
+        effect.PlayWaiting();
+        Step(4);
+        _effects.PauseOn(TYPE_MAP, replaySkip);
+        _effects.PauseOff(TYPE_MAP, !replaySkip);
+        Step(10);
+        Assert.False(effect.PlayEndCheck());
+        _effects.PauseOff(TYPE_MAP, replaySkip);
+        Step(2);
+        Assert.Equal(endsSoon, effect.PlayEndCheck());
+    }
+
+    [Fact]
+    public void A_loop_that_is_asked_to_end_plays_one_more_pass()
+    {
+        var effect = Create(TYPE_TITLE, new() { Loop = true });
+        effect.PlayWaiting();
+        Step(7);
+        effect.RequestDestroy();
+        Step(3);
+        Assert.True(effect.Alive);
+        Step(3);
+        Assert.False(effect.Alive);
+    }
+
+    [Theory]
+    [InlineData(EffectEnd.Destroy, false), InlineData(EffectEnd.Keep, true)]
+    public void An_effect_waits_for_its_start_and_ends_in_its_own_way(EffectEnd end, bool stays)
     {
         var effect = Create(TYPE_BATTLE, new() { End = end, Delay = 0.25f });
         Step(20);
         Assert.True(effect.m_is_waiting);
         effect.PlayWaiting();
         Step(5);
-        Assert.False(effect.m_is_play_end);
+        Assert.False(effect.PlayEndCheck());
         Step(5);
-        Assert.Equal((true, stays), (effect.m_is_play_end, effect.Alive));
+        Assert.Equal((true, stays), (effect.PlayEndCheck(), effect.Alive));
     }
 
     [Fact]
     public void A_motion_ends_where_it_was_begun_even_when_another_one_interrupts_it()
     {
-        var effect = Create(TYPE_BATTLE, new() { Loop = true, End = eEffectEnd.Keep });
+        var effect = Create(TYPE_BATTLE, new() { Loop = true, End = EffectEnd.Keep });
         effect.PlayWaiting();
-        effect.SetAction(1, 1, loop: false, after_restore: true);
+        effect.SetAction(1, 1, loop: false, afterRestore: true);
         Step(1);
-        effect.SetAction(1, 1, loop: false, after_restore: true);
+        effect.SetAction(1, 1, loop: false, afterRestore: true);
         Assert.True(effect.EndWaitAtAction(1));
         Step(4);
         Assert.False(effect.EndWaitAtAction(1));
-        Assert.Equal((0, 0), (effect.Object.Get<KeyframePlayer>()!.AnimationIndex, effect.Object.Get<KeyframePlayer>()!.PlayCount));
+        Assert.Equal((0, 0), (effect.GetEffectObject().Get<KeyframePlayer>()!.AnimationIndex, effect.GetEffectObject().Get<KeyframePlayer>()!.PlayCount));
     }
 
     [Fact]
     public void What_an_effect_tells_comes_with_what_its_maker_wrote_on_it()
     {
         var told = new List<(int, int)>();
-        _effects.Told += (effect, _) => told.Add(effect.UserEntry);
+        _effects.Told += (effect, _) => told.Add((effect.m_user_entry_kind, effect.m_user_entry_id));
         var effect = Create(TYPE_BATTLE);
-        effect.UserEntry = (0, 7);
+        effect.SetUserEntryID(0, 7);
         effect.PlayWaiting();
         Step(8);
         Assert.Equal([(0, 7)], told);
     }
 
     [Fact]
-    public void Whoever_is_followed_keeps_his_distance()
+    public void A_following_effect_keeps_its_distance_and_depth()
     {
         var leader = SceneObject.Make(null, "leader", _ => { });
         var effect = Create(TYPE_MAP, new() { Position = new(0.1f, 0.2f, 5) });
+        effect.PlayWaiting();
         effect.TrackingSet(leader);
         leader.Position = new(3, 4, 0);
         Step(1);
-        Assert.Equal(new(3.1f, 4.2f, 5), effect.Object.WorldPosition);
+        Assert.Equal(new(3.1f, 4.2f, 5), effect.GetEffectObject().WorldPosition);
     }
 }

@@ -47,7 +47,7 @@ sealed class BattleShowCommands(BattleScene scene, BattleCommands rules) : IComm
             last = scene.Show.CreateEffect(effect, place, delay: 0);
             last?.PlayWaiting();
         }
-        while (last is { Alive: true, m_is_play_end: false })
+        while (last?.PlayEndCheck() == false)
             yield return null;
     }
 

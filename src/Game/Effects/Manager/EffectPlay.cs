@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Fernway.Effects;
 
 /// <summary>What becomes of an effect that has played out.</summary>
-public enum eEffectEnd { Destroy, Keep, Hide }
+public enum EffectEnd { Destroy, Keep, Hide }
 
 /// <summary>How an effect is shown.</summary>
 public sealed record EffectPlay
@@ -21,5 +21,5 @@ public sealed record EffectPlay
     /// <summary>Seconds between the start and the moment in which it is seen.</summary>
     public float Delay { get; init; }
     public bool Loop { get; init; }
-    public eEffectEnd End { get; init; }
+    public EffectEnd End { get; init; }
 }

@@ -1,63 +1,96 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Fernway.Effects;
 
-/// <summary>One effect of <see cref="SpriteEffectManager"/>: waits unseen until it is started, plays, and ends in its own way.</summary>
+/// <summary>
+/// One effect of <see cref="SpriteEffectManager"/>: waits unseen until it is started, plays, and ends in its own way. Callers keep this
+/// record as the effect's handle; once the effect is gone, its operations change nothing that can be seen.
+/// </summary>
 public sealed class EffectViewCtrl
 {
-    readonly KeyframePlayer _player;
-    readonly eEffectEnd _end;
-    readonly float _delay;
-    (int Action, int PlayCount)? _restore;
-    SceneObject? _target;
-    Vector2 _targetBefore, _offset;
+    /// <summary>World units of depth for each step of <see cref="OrderSet"/>.</summary>
+    const float OrderDepth = 0.001f;
 
-    internal EffectViewCtrl(KeyframePlayer player, int handle, int type, EffectPlay play)
+    readonly SpriteEffectManager _manager;
+    readonly KeyframePlayer _player;
+    readonly float m_delay;
+    EffectEnd _end;
+    (int Action, int TimesPlay)? _restore;
+    SceneObject? m_tracking_target;
+    Vector2 m_tracking_prev_pos, m_tracking_init_dis;
+    bool m_is_play_end;
+
+    internal EffectViewCtrl(SpriteEffectManager manager, KeyframePlayer player, int type, EffectPlay play)
     {
-        (_player, Handle, m_type, _end, _delay) = (player, handle, type, play.End, play.Delay);
+        (_manager, _player, m_type, _end, m_delay) = (manager, player, type, play.End, play.Delay);
         (player.AnimationIndex, player.PlayCount, player.Speed) = (play.Action, play.Loop ? 0 : 1, play.Speed);
         (player.Layer, player.Order) = (play.Layer, play.Order);
-        player.PlaysAtStart = false;
         player.Invisible = true;
         player.Ended = End;
-        player.CuePassed = cue => Told?.Invoke(this, cue);
-        // It stands on its first picture, for whoever measures it.
+        player.CuePassed = cue => manager.GetUserData(this, cue);
+        // It stands on its first picture, so that callers can measure it.
         player.Play();
         player.Stop();
     }
 
-    public int Handle { get; }
-
     /// <summary>The kind of scene that it belongs to, one of the manager's TYPE_ numbers.</summary>
-    public int m_type { get; set; }
+    public int m_type { get; }
 
     /// <summary>Made, but not started.</summary>
     public bool m_is_waiting { get; private set; } = true;
-    public bool m_is_play_end { get; private set; }
+    public bool m_is_pause { get; private set; }
 
-    /// <summary>Whatever its maker wants to find when the effect tells something.</summary>
-    public (int Kind, int Id) UserEntry { get; set; } = (-1, -1);
+    /// <summary>The tag that its maker finds again when the effect reaches a cue.</summary>
+    public int m_user_entry_kind { get; private set; } = -1;
+    public int m_user_entry_id { get; private set; } = -1;
 
-    public SceneObject Object => _player.Object;
     public bool Alive => _player.Alive;
 
-    internal Action<EffectViewCtrl, KeyframeData.Cue>? Told { get; set; }
+    /// <summary>In world space.</summary>
+    public Vector2 Position => At(GetEffectObject());
+
+    public SceneObject GetEffectObject() => _player.Object;
+    public Renderer GetMeshRenderer() => _player;
+
+    /// <summary>Whether a call for a kind of scene reaches it. The map's kind takes along what scripts have put on the map.</summary>
+    public bool IsCheckType(int type) =>
+        type == m_type || type == SpriteEffectManager.TYPE_ALL || m_type == SpriteEffectManager.TYPE_ALL
+        || type == SpriteEffectManager.TYPE_MAP
+        && m_type is (SpriteEffectManager.TYPE_EVENT_MAP or SpriteEffectManager.TYPE_EVENT_MAP_NON_DESTROY);
+
+    public void SetUserEntryID(int kind, int id) => (m_user_entry_kind, m_user_entry_id) = (kind, id);
 
     public void PlayWaiting()
     {
         if (!m_is_waiting || !Alive)
             return;
         m_is_waiting = false;
-        if (_delay > 0)
-            _player.Run(Util.DelayMethodTime(_delay, false, Start));
+        // The manager counts the delay: a routine of the effect's own would end when the effect is paused.
+        if (m_delay > 0)
+            _manager.Run(Util.DelayMethodTime(m_delay, false, Start));
         else
             Start();
+    }
+
+    /// <summary>The animation has played out, or the effect is gone.</summary>
+    public bool PlayEndCheck() => m_is_play_end || !Alive;
+
+    /// <summary>Still plays this animation, which has an end.</summary>
+    public bool EndWaitAtAction(int action) => !PlayEndCheck() && _player.AnimationIndex == action && _player.PlayCount > 0;
+
+    /// <summary>Plays one more pass unseen, and then ends as it was made to.</summary>
+    public void RequestDestroy()
+    {
+        m_is_waiting = false;
+        (_player.PlayCount, _player.Invisible) = (1, true);
+        _player.Play();
     }
 
     /// <summary>Plays once more from its beginning, somewhere else.</summary>
     public void PlayUpdatePosition(Vector3 position)
     {
-        Object.WorldPosition = position;
+        SetPosition(position);
         m_is_play_end = false;
         _player.Play();
     }
@@ -70,26 +103,45 @@ public sealed class EffectViewCtrl
         Start();
     }
 
-    /// <summary>Another animation; with <paramref name="after_restore"/> the present one comes back when it has played out.</summary>
-    public void SetAction(int action, float play_speed, bool loop, bool after_restore)
+    /// <summary>Another animation; with <paramref name="afterRestore"/> the present one comes back when that has played out.</summary>
+    public void SetAction(int action, float playSpeed, bool loop, bool afterRestore)
     {
-        // Interrupted on its way back, it still returns to where it first came from.
-        _restore = after_restore ? _restore ?? (_player.AnimationIndex, _player.PlayCount) : null;
-        (_player.AnimationIndex, _player.PlayCount, _player.Speed) = (action, loop ? 0 : 1, play_speed);
+        // Interrupted on its way back, it still returns to the animation that it first came from.
+        _restore = afterRestore ? _restore ?? (_player.AnimationIndex, _player.PlayCount) : null;
+        (_player.AnimationIndex, _player.PlayCount, _player.Speed) = (action, loop ? 0 : 1, playSpeed);
         _player.Play();
     }
 
-    /// <summary>Still plays this animation, which has an end.</summary>
-    public bool EndWaitAtAction(int action) =>
-        Alive && !m_is_play_end && _player.AnimationIndex == action && _player.PlayCount > 0;
-
     public void SetPlaySpeed(float speed) => _player.Speed = speed;
 
-    /// <summary>Everything about it stands still, and it is not seen.</summary>
-    public void Pause(bool on)
+    /// <summary>
+    /// Hides and stops it. With <paramref name="replaySkip"/>, here and in <see cref="PauseOff"/>, it will go on where it stood;
+    /// without, it will start from its beginning.
+    /// </summary>
+    public void PauseOn(bool replaySkip)
     {
-        if (!m_is_waiting)
-            Object.Active = !on;
+        if (m_is_waiting || m_is_pause || !Alive)
+            return;
+        m_is_pause = true;
+        if (replaySkip)
+            GetEffectObject().Active = false;
+        else
+        {
+            _player.Invisible = true;
+            _player.Stop();
+        }
+    }
+
+    /// <summary>Ends a pause of the same form only: closing the menu must not start an effect that a script has paused.</summary>
+    public void PauseOff(bool replaySkip)
+    {
+        if (!m_is_pause || !Alive || replaySkip == GetEffectObject().Active)
+            return;
+        m_is_pause = false;
+        if (replaySkip)
+            GetEffectObject().Active = true;
+        else
+            Start();
     }
 
     public void SetAlpha(float alpha)
@@ -105,28 +157,54 @@ public sealed class EffectViewCtrl
     public void SetLayer(int layer, int order) => (_player.Layer, _player.Order) = (layer, order);
     public void SetSortingOrder(int order) => _player.Order = order;
 
-    /// <summary>Keeps its distance from something that moves, from now on; null lets go.</summary>
+    /// <summary>Among effects of one layer and sorting order, the smaller number is in front.</summary>
+    public void OrderSet(int order) => SetPosition(new Vector3(Position, order * OrderDepth));
+
+    public void SetPosition(Vector3 position) => GetEffectObject().WorldPosition = position;
+
+    /// <summary>Keeps its depth.</summary>
+    public void SetPosition(Vector2 position) => SetPosition(new Vector3(position, GetEffectObject().WorldPosition.Z));
+    public void ShiftPosition(Vector2 shift) => SetPosition(Position + shift);
+    public void MulScale(Vector2 factor) => GetEffectObject().Scale *= factor;
+
+    /// <summary>Moves it evenly to a place. The caller runs the routine.</summary>
+    public IEnumerator MovePositionAtRoutine(Vector2 to, float seconds)
+    {
+        var (time, from) = (Engine.Current.Time, Position);
+        for (var end = time.Now + seconds; Alive && time.Now < end;)
+        {
+            SetPosition(from + (1 - Util.Remaining(end, time.Now, seconds)) * (to - from));
+            yield return null;
+        }
+        if (Alive)
+            SetPosition(to);
+    }
+
+    /// <summary>From now on it keeps its distance from a target: the camera, the leader or a person.</summary>
     public void TrackingSet(SceneObject? target)
     {
-        _target = target;
+        m_tracking_target = target;
         Tracking_PositionReset();
     }
 
-    /// <summary>Where both stand now is the distance to keep.</summary>
-    public void Tracking_PositionReset()
+    public void TrackingRelease() => m_tracking_target = null;
+
+    /// <summary>Where the effect and its target stand now is the distance to keep.</summary>
+    internal void Tracking_PositionReset()
     {
-        if (_target.Live() is not { } target)
+        if (m_tracking_target.Live() is not { } target)
             return;
-        _targetBefore = At(target);
-        _offset = _targetBefore - At(Object);
+        m_tracking_prev_pos = At(target);
+        m_tracking_init_dis = m_tracking_prev_pos - Position;
     }
 
     internal void Follow()
     {
-        if (_target.Live() is not { } target || !Alive || At(target) is var at && Util.ApproximatelyEqual(at, _targetBefore))
+        if (m_is_waiting || m_is_pause || m_tracking_target.Live() is not { } target
+            || At(target) is var at && Util.ApproximatelyEqual(at, m_tracking_prev_pos))
             return;
-        _targetBefore = at;
-        Object.WorldPosition = new Vector3(at - _offset, Object.WorldPosition.Z);
+        m_tracking_prev_pos = at;
+        SetPosition(at - m_tracking_init_dis);
     }
 
     static Vector2 At(SceneObject thing) => thing.WorldPlace.Matrix.Translation;
@@ -142,12 +220,14 @@ public sealed class EffectViewCtrl
         if (_restore is { } before)
         {
             _restore = null;
+            if (_end == EffectEnd.Hide)
+                _end = EffectEnd.Keep;
             (_player.AnimationIndex, _player.PlayCount) = before;
             _player.Play();
             return true;
         }
         m_is_play_end = true;
-        _player.Invisible |= _end == eEffectEnd.Hide;
-        return _end != eEffectEnd.Destroy;
+        _player.Invisible |= _end == EffectEnd.Hide;
+        return _end != EffectEnd.Destroy;
     }
 }

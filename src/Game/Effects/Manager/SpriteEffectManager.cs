@@ -1,8 +1,8 @@
 namespace Fernway.Effects;
 
 /// <summary>
-/// All effects that play, by handle: fire and sparkles in battle, the enemies themselves, whatever scripts put on a map. Each belongs
-/// to a kind of scene, which clears its own when it ends. A handle whose effect is gone finds nothing, until a new one takes it.
+/// All effects that play: fire and sparkles in battle, the enemies themselves, the title, what scripts put on a map. Each belongs to a
+/// kind of scene, which clears its own when it ends. Operations on a single effect are those of its <see cref="EffectViewCtrl"/>.
 /// </summary>
 public sealed class SpriteEffectManager : ManagerSingleton<SpriteEffectManager>
 {
@@ -13,65 +13,73 @@ public sealed class SpriteEffectManager : ManagerSingleton<SpriteEffectManager>
     public const int USER_DATA_DAMAGE = 0, USER_DATA_SE = 1, USER_DATA_SHAKE = 2, USER_DATA_ZOOM_ON = 3, USER_DATA_ZOOM_OFF = 4,
         USER_DATA_EFFECT = 5;
 
-    readonly List<EffectViewCtrl?> _effects = [];
+    /// <summary>Only effects of this kind follow their targets.</summary>
+    const int TrackingSceneKind = TYPE_MAP;
 
-    /// <summary>An effect has reached one of its cues. Its sounds are played already.</summary>
+    readonly List<EffectViewCtrl> m_view_list = [];
+
+    /// <summary>An effect has reached one of its cues, other than a sound: the manager plays those itself.</summary>
     public event Action<EffectViewCtrl, KeyframeData.Cue>? Told;
 
-    /// <summary>The effect of a handle; null when it is gone, or belongs to another kind of scene.</summary>
-    public EffectViewCtrl? this[int handle, int type] =>
-        (uint)handle < _effects.Count && _effects[handle] is { Alive: true } effect && Matches(type, effect.m_type) ? effect : null;
+    public static string GetLoadPath(string name) => "Effects_" + name;
+    public static string GetLoadPath_AtEnemy(string name) => "Effects_Enemy_" + name;
 
-    /// <summary>Makes an effect that waits for its start. Who cannot keep it, as scripts, keeps its handle.</summary>
+    /// <summary>The number that a cue carries as text; -1 without one.</summary>
+    public static int Value(KeyframeData.Cue cue) => cue.Text == null ? -1 : int.TryParse(cue.Text, out var value) ? value : 0;
+
+    /// <summary>Makes an effect that waits for <see cref="EffectViewCtrl.PlayWaiting"/>.</summary>
     public EffectViewCtrl Create(int type, KeyframeData data, SceneObject? parent, EffectPlay play)
     {
         var thing = SceneObject.Make(parent, "effect", made => made.Add(new KeyframePlayer { Data = data, PlaysAtStart = false }));
         thing.Scale = play.Scale;
         thing.WorldPosition = play.Position;
-
-        var free = _effects.FindIndex(static x => x is not { Alive: true });
-        if (free < 0)
-        {
-            free = _effects.Count;
-            _effects.Add(null);
-        }
-        return _effects[free] = new EffectViewCtrl(thing.Get<KeyframePlayer>()!, free, type, play) { Told = Tell };
+        var effect = new EffectViewCtrl(this, thing.Get<KeyframePlayer>()!, type, play);
+        if (m_view_list.FindIndex(static x => !x.Alive) is var free and >= 0)
+            m_view_list[free] = effect;
+        else
+            m_view_list.Add(effect);
+        return effect;
     }
 
-    /// <summary>Destroys every effect of a kind. The map's kind takes along what scripts have put there.</summary>
+    /// <summary>Loads an effect by name and makes it. Nothing is made or told when the load fails or the parent has gone meanwhile.</summary>
+    public void CreateEffectAtResource(Action<EffectViewCtrl> created, int type, string name, SceneObject parent, EffectPlay play) =>
+        Engine.Current.Assets.Load<KeyframeData>(GetLoadPath(name), data =>
+        {
+            if (data != null && parent.Alive)
+                created(Create(type, data, parent, play));
+        });
+
+    /// <summary>Destroys every effect of a kind, whatever it is doing.</summary>
     public void DataClear(int type)
     {
-        for (var i = 0; i < _effects.Count; i++)
-            if (_effects[i] is { } effect && Matches(type, effect.m_type))
-            {
-                if (effect.Alive)
-                    effect.Object.Destroy();
-                _effects[i] = null;
-            }
-        if (_effects.TrueForAll(static x => x == null))
-            _effects.Clear();
+        foreach (var effect in Matching(type))
+            effect.GetEffectObject().Destroy();
+        m_view_list.RemoveAll(static x => !x.Alive);
     }
 
-    /// <summary>Does something with every effect of a kind.</summary>
-    public void ForAll(int type, Action<EffectViewCtrl> what)
+    public void PauseOn(int type, bool replaySkip)
     {
-        for (var i = 0; i < _effects.Count; i++)
-            if (this[i, type] is { } effect)
-                what(effect);
+        foreach (var effect in Matching(type))
+            effect.PauseOn(replaySkip);
     }
 
-    /// <summary>After everybody has moved: effects follow whom they belong to.</summary>
-    protected override void LateStep()
+    public void PauseOff(int type, bool replaySkip)
     {
-        foreach (var effect in _effects)
-            effect?.Follow();
+        foreach (var effect in Matching(type))
+            effect.PauseOff(replaySkip);
     }
 
-    static bool Matches(int asked, int type) =>
-        asked == type || asked == TYPE_ALL || type == TYPE_ALL
-        || asked == TYPE_MAP && type is (TYPE_EVENT_MAP or TYPE_EVENT_MAP_NON_DESTROY);
+    /// <summary>Every following effect keeps the distance that it has now. For the end of a map load, when all stands in its place.</summary>
+    public void Tracking_PositionReset()
+    {
+        foreach (var effect in Matching(TrackingSceneKind))
+            effect.Tracking_PositionReset();
+    }
 
-    void Tell(EffectViewCtrl effect, KeyframeData.Cue cue)
+    /// <summary>The live effects that a call for a kind reaches. Not for use in every frame.</summary>
+    public IEnumerable<EffectViewCtrl> Matching(int type) => m_view_list.Where(effect => effect.Alive && effect.IsCheckType(type));
+
+    internal void GetUserData(EffectViewCtrl effect, KeyframeData.Cue cue)
     {
         if (cue.Number == USER_DATA_SE)
             AudioManager.Instance.SE_Play(Value(cue));
@@ -79,6 +87,11 @@ public sealed class SpriteEffectManager : ManagerSingleton<SpriteEffectManager>
             Told?.Invoke(effect, cue);
     }
 
-    /// <summary>The number that a cue carries as text; -1 without one.</summary>
-    public static int Value(KeyframeData.Cue cue) => cue.Text == null ? -1 : int.TryParse(cue.Text, out var value) ? value : 0;
+    /// <summary>Runs after all steps and the camera's own, so that effects see where their targets stand in this frame.</summary>
+    protected override void LateStep()
+    {
+        foreach (var effect in m_view_list)
+            if (effect.Alive && effect.IsCheckType(TrackingSceneKind))
+                effect.Follow();
+    }
 }

@@ -1,11 +1,22 @@
 namespace Fernway.Effects;
 
-/// <summary>Hands out the materials of the game's own shaders. Whoever uses the same shader shares one material.</summary>
+/// <summary>Hands out the materials of the game's own shaders. All users of one shader share one material.</summary>
 public sealed class ShaderBinderManager : ManagerSingleton<ShaderBinderManager>
 {
-    readonly Material?[] _materials = new Material?[GameShaders.All.Count];
+    /// <summary>The blur is still in use by the battle transition when the next map loads.</summary>
+    static readonly ShaderBinderID[] SKIP_IDS = [ShaderBinderID.NoiseBlur_Vertical];
+
+    readonly Material?[] m_mat_list = new Material?[GameShaders.All.Count];
 
     /// <summary>Null for a number without a shader.</summary>
     public Material? GetMaterial(ShaderBinderID id) =>
-        (uint)id < (uint)_materials.Length ? _materials[(int)id] ??= new Material(GameShaders.All[(int)id]) : null;
+        (uint)id < (uint)m_mat_list.Length ? m_mat_list[(int)id] ??= new Material(GameShaders.All[(int)id]) : null;
+
+    /// <summary>The next request gets a fresh material, without the properties that the last map has set.</summary>
+    public void AllMaterialDestroy(bool keepSkipped)
+    {
+        for (var i = 0; i < m_mat_list.Length; i++)
+            if (!keepSkipped || !SKIP_IDS.Contains((ShaderBinderID)i))
+                m_mat_list[i] = null;
+    }
 }

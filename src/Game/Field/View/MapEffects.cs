@@ -17,8 +17,6 @@ public sealed class MapEffects : Component
     /// <summary>Takes the effects of a map in place of those before. Each joins as soon as it is there.</summary>
     public void Load(int map)
     {
-        foreach (var (effect, _) in m_eff_list)
-            CharaLayerManager.Instance.RemoveList(effect.Object);
         m_eff_list.Clear();
         _sky?.Destroy();
         var sky = _sky = Object.Add("Weather");
@@ -39,10 +37,10 @@ public sealed class MapEffects : Component
         foreach (var (effect, row) in m_eff_list)
             if (changed && Tables.MapEff_GetTrackingType(row) == MAP_EFF_TRACKING_PLAYER)
             {
-                effect.Object.WorldPosition = PlaceOf(row);
+                effect.SetPosition(PlaceOf(row));
                 effect.TrackingSet(_target);
             }
-            else if (effect.m_is_play_end && Tables.m_map_eff_b[row, MAP_EFF_B_RESTART])
+            else if (effect.PlayEndCheck() && effect.Alive && !effect.m_is_pause && Tables.m_map_eff_b[row, MAP_EFF_B_RESTART])
                 effect.PlayUpdatePosition(PlaceOf(row));
     }
 
@@ -55,10 +53,10 @@ public sealed class MapEffects : Component
             Scale = new Vector2(Tables.MapEff_GetScale(row)),
             Action = Tables.m_map_eff_i[row, MAP_EFF_AC],
             Loop = loops,
-            End = loops || restarts ? eEffectEnd.Keep : eEffectEnd.Hide,
+            End = loops || restarts ? EffectEnd.Keep : EffectEnd.Hide,
         });
         var sorted = Tables.m_map_eff_b[row, MAP_EFF_B_LAYER_ENTRY];
-        CharaLayerManager.Instance.EntryList(effect.Object, effect.Object.Get<Renderer>()!,
+        effect.EntryLayerManager(
             sorted ? CharaLayerManager.eLayerType.Default : (CharaLayerManager.eLayerType)Tables.m_map_eff_i[row, MAP_EFF_LAYER],
             Tables.m_map_eff_i[row, MAP_EFF_ORDER], 0);
         effect.TrackingSet(Tables.MapEff_GetTrackingType(row) switch

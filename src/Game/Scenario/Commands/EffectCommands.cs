@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using static Fernway.Effects.SpriteEffectManager;
 
@@ -34,9 +33,6 @@ sealed class EffectCommands(EventManager events) : ICommands
     /// <summary>Those of a scene go when it ends; the others stay until the party leaves the map.</summary>
     public void EndScene()
     {
-        for (var i = 0; i < MAP_EFF_LENGTH; i++)
-            if (this[i] is { m_type: TYPE_EVENT_MAP } effect)
-                CharaLayerManager.Instance.RemoveList(effect.Object);
         SpriteEffectManager.Instance.DataClear(TYPE_EVENT_MAP);
     }
 
@@ -62,7 +58,7 @@ sealed class EffectCommands(EventManager events) : ICommands
             Action = Tables.m_eff_i[id, LoadDataManager.EFF_I_ACTION],
             Speed = Tables.m_eff_f[id, LoadDataManager.EFF_F_SPEED],
             Loop = Tables.m_eff_b[id, LoadDataManager.EFF_B_LOOP],
-            End = command == Command.MAP_EFF_STAY ? eEffectEnd.Keep : eEffectEnd.Hide,
+            End = command == Command.MAP_EFF_STAY ? EffectEnd.Keep : EffectEnd.Hide,
         });
         _placed[number] = (effect, id);
         var layer = Tables.Eff_CheckViewPosY(id) ? 0 : Tables.m_eff_i[id, LoadDataManager.EFF_I_LAYER];
@@ -80,8 +76,8 @@ sealed class EffectCommands(EventManager events) : ICommands
 
     internal static void SetLayer(EffectViewCtrl effect, CharaLayerManager.eLayerType layer, int order)
     {
-        CharaLayerManager.Instance.RemoveList(effect.Object);
-        CharaLayerManager.Instance.EntryList(effect.Object, effect.Object.Get<Renderer>()!, layer, order, 0);
+        CharaLayerManager.Instance.RemoveList(effect.GetEffectObject());
+        effect.EntryLayerManager(layer, order);
     }
 
     bool Direct(EffectViewCtrl effect, EventSlot slot, Command command)
@@ -89,39 +85,26 @@ sealed class EffectCommands(EventManager events) : ICommands
         switch (command)
         {
             case Command.MAP_EFF_PLAY: effect.PlayWaiting(); break;
-            case Command.MAP_EFF_PAUSE or Command.MAP_EFF_RESUME: effect.Pause(command == Command.MAP_EFF_PAUSE); break;
-            case Command.MAP_EFF_WAIT: return slot.WaitWhile(!effect.m_is_play_end);
+            case Command.MAP_EFF_PAUSE: effect.PauseOn(replaySkip: false); break;
+            case Command.MAP_EFF_RESUME: effect.PauseOff(replaySkip: false); break;
+            case Command.MAP_EFF_WAIT: return slot.WaitWhile(!effect.PlayEndCheck());
             case Command.MAP_EFF_ACTION: effect.SetAction(slot.ReadShort()); break;
-            case Command.MAP_EFF_SHIFT: Put(effect, At(effect) + slot.ReadShift()); break;
+            case Command.MAP_EFF_SHIFT: effect.ShiftPosition(slot.ReadShift()); break;
             case Command.MAP_EFF_LAYER: SetLayer(effect, (CharaLayerManager.eLayerType)slot.ReadShort(), slot.ReadShort()); break;
             case Command.MAP_EFF_MOVE:
                 var seconds = slot.ReadHundredths();
-                events.Run(Move(effect, slot.ReadPlace(), seconds));
+                events.Run(effect.MovePositionAtRoutine(slot.ReadPlace(), seconds));
                 return true;
             case Command.MAP_EFF_TRACK:
                 var camera = Camera.Main;
                 if (slot.ReadShort() == 1 && camera != null)
-                    Put(effect, camera.Center);
+                    effect.SetPosition(camera.Center);
                 effect.TrackingSet(camera?.Object);
                 return true;
             case Command.MAP_EFF_TRACK_END:
-                effect.TrackingSet(null);
+                effect.TrackingRelease();
                 return true;
         }
         return false;
     }
-
-    static IEnumerator Move(EffectViewCtrl effect, Vector2 to, float seconds)
-    {
-        var (time, from) = (Engine.Current.Time, At(effect));
-        for (var end = time.Now + seconds; time.Now < end && effect.Alive;)
-        {
-            Put(effect, Vector2.Lerp(to, from, Util.Remaining(end, time.Now, seconds)));
-            yield return null;
-        }
-        Put(effect, to);
-    }
-
-    static Vector2 At(EffectViewCtrl effect) => effect.Object.WorldPosition.AsVector2();
-    static void Put(EffectViewCtrl effect, Vector2 place) => effect.Object.WorldPosition = new Vector3(place, effect.Object.WorldPosition.Z);
 }

@@ -60,7 +60,7 @@ public sealed class EnemyUIController : CharacterUIController
                 Position = _place.Box("figure").Sized(0, 0).At(0, raised).Object.WorldPosition,
                 Scale = new Vector2(Scale),
                 Loop = true,
-                End = eEffectEnd.Keep,
+                End = EffectEnd.Keep,
             });
     }
 
@@ -79,10 +79,10 @@ public sealed class EnemyUIController : CharacterUIController
     public void MoveFigure(Vector2 from, Vector2 way, float rate)
     {
         if (Figure is { Alive: true })
-            Figure.Object.Position = new Vector3(from + way * rate, 0);
+            Figure.GetEffectObject().Position = new Vector3(from + way * rate, 0);
     }
 
-    public Vector2 FigureAt => Figure is { Alive: true } ? new(Figure.Object.Position.X, Figure.Object.Position.Y) : default;
+    public Vector2 FigureAt => Figure is { Alive: true } ? Figure.GetEffectObject().Position.AsVector2() : default;
 
     /// <summary>The quest that wants this enemy makes itself known.</summary>
     public void ShowQuestSign(float passed, bool on)

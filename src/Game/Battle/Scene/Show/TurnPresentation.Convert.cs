@@ -86,8 +86,8 @@ public sealed partial class TurnPresentation
             return;
         Queue.Do(() =>
         {
-            figure.UserEntry = (EntryEffects, action.Entry);
-            figure.SetAction(action.Motion, scene.Speed.EnemyPlaySpeed, loop: false, after_restore: true);
+            figure.SetUserEntryID(EntryEffects, action.Entry);
+            figure.SetAction(action.Motion, scene.Speed.EnemyPlaySpeed, loop: false, afterRestore: true);
         });
         Queue.Until(() => !figure.EndWaitAtAction(action.Motion));
     }
@@ -117,7 +117,7 @@ public sealed partial class TurnPresentation
             var at = scene.HudOf(effect.Fighter).GetEffectCreatePosition(scene.Rules.Random, effect.Order > 0);
             if (CreateEffect(effect.Id, effect.Once ? at with { X = scene.View.Middle.X } : at, Speed * effect.Delay) is not { } shown)
                 continue;
-            shown.UserEntry = (EntryNumbers, effect.Entry);
+            shown.SetUserEntryID(EntryNumbers, effect.Entry);
             Queue.Do(shown.PlayWaiting);
             _startedEffects.Add((effect.ActionEntry, shown));
         }
@@ -148,7 +148,7 @@ public sealed partial class TurnPresentation
             else if (scene.HudOf((EnemyData)fighter).Figure is { } figure)
             {
                 var (motion, stands) = (fighter.m_now_alive ? MotionHit : MotionFall, fighter.m_now_alive);
-                Queue.Do(() => figure.SetAction(motion, scene.Speed.EnemyPlaySpeed, loop: false, after_restore: stands));
+                Queue.Do(() => figure.SetAction(motion, scene.Speed.EnemyPlaySpeed, loop: false, afterRestore: stands));
             }
         foreach (var fighter in _hit)
             if (fighter is EnemyData { m_now_alive: true } enemy && scene.HudOf(enemy).Figure is { } figure)
@@ -168,7 +168,7 @@ public sealed partial class TurnPresentation
             Queue.Wait(0.2f * scene.Speed.GetBtlSpeed_Effect());
         else
             foreach (var (_, effect) in _startedEffects)
-                Queue.Until(() => !effect.Alive || effect.m_is_play_end);
+                Queue.Until(effect.PlayEndCheck);
     }
 
     void StartNumbers()
@@ -213,7 +213,7 @@ public sealed partial class TurnPresentation
         Queue.Do(() =>
         {
             enemy.Figure?.ColorOff();
-            enemy.Figure?.SetAction(MotionIdle, scene.Speed.EnemyPlaySpeed, loop: true, after_restore: false);
+            enemy.Figure?.SetAction(MotionIdle, scene.Speed.EnemyPlaySpeed, loop: true, afterRestore: false);
         });
         scene.FadeEnemy(enemy, 1, 0.5f * Speed);
     }
@@ -242,8 +242,8 @@ public sealed partial class TurnPresentation
         var value = SpriteEffectManager.Value(cue);
         switch (cue.Number)
         {
-            case SpriteEffectManager.USER_DATA_DAMAGE when effect.UserEntry.Kind == EntryNumbers:
-                NumberView_Request(effect.UserEntry.Id);
+            case SpriteEffectManager.USER_DATA_DAMAGE when effect.m_user_entry_kind == EntryNumbers:
+                NumberView_Request(effect.m_user_entry_id);
                 break;
             case SpriteEffectManager.USER_DATA_SHAKE:
                 scene.View.Pinch.Shake_Proc(value);
@@ -251,14 +251,14 @@ public sealed partial class TurnPresentation
             case SpriteEffectManager.USER_DATA_ZOOM_ON:
                 var point = cue.Point is [var x, var y] ? new Vector2(x, y) : default;
                 scene.View.Pinch.ZoomOn(value / 10, value % 10,
-                    scene.View.FromMiddle(Vector2.Transform(point, effect.Object.WorldPlace.Matrix)));
+                    scene.View.FromMiddle(Vector2.Transform(point, effect.GetEffectObject().WorldPlace.Matrix)));
                 break;
             case SpriteEffectManager.USER_DATA_ZOOM_OFF:
                 scene.View.Pinch.ZoomOff();
                 break;
-            case SpriteEffectManager.USER_DATA_EFFECT when effect.UserEntry.Kind == EntryEffects:
+            case SpriteEffectManager.USER_DATA_EFFECT when effect.m_user_entry_kind == EntryEffects:
                 foreach (var (action, started) in _startedEffects)
-                    if (action == effect.UserEntry.Id)
+                    if (action == effect.m_user_entry_id)
                         started.PlayWaiting();
                 break;
         }

@@ -56,7 +56,7 @@ public sealed class TreasureUIController : Dialog, IFieldDialog
 
         var delta = screen.Box("delta_window").Sized(960, 720).Window().Cover();
         m_delta_space = delta.Object;
-        _details = new ItemUIDataView(delta, ItemDetails.Description | ItemDetails.Wearers);
+        _details = new ItemUIDataView(delta, ItemUIDataView.LIST_KIND_NORMAL);
         _back = delta.Box("back_btn").Pin(1, 1).At(-24, -24).BackButton();
 
         m_hk = screen.Cursor();
@@ -152,9 +152,9 @@ public sealed class TreasureUIController : Dialog, IFieldDialog
     void ShowThing()
     {
         if (_item.Exists)
-            _icon.Show(_item);
+            _icon.SetIconData(_item);
         else
-            _icon.Show(_reward.Type switch
+            _icon.SetIconDataAtTexture(_reward.Type switch
             {
                 eTreasureType.Gold => ConstantName.SKILL_ICON_GOLD,
                 eTreasureType.Job => ConstantName.SKILL_ICON_JOB,

@@ -80,7 +80,7 @@ sealed class CharaEquipWindow
         /// <param name="empty">Said where there is nothing.</param>
         public void Show(ShownItem item, int empty)
         {
-            _icon.Show(item);
+            _icon.SetIconData(item);
             _name.Text = item.Exists ? item.Name : GetLocaleText(empty);
             _name.Color = item.Exists ? Kit.Ink : ConstantName.GetTextColor_Gray();
             _text.Text = !item.Exists ? "" : item.IsEquipment ? Effect(item) : OneLine(item.Text);

@@ -9,8 +9,6 @@ public abstract class ItemListPage : ListPage
     protected int Kind => ItemScrollList.GetItemKindNumber(Tab);
     protected virtual ItemListRules Rules => new();
 
-    protected override int FirstLine => List.GetFirstIndex();
-
     protected abstract void ShowItem(int row);
 
     protected override ScrollListController AddList(UiRect pane)

@@ -32,7 +32,7 @@ sealed class ItemPage : ItemListPage
 
     protected override void BuildDetail(UiRect screen)
     {
-        _view = new ItemUIDataView(screen.DetailPane(), ItemDetails.Description | ItemDetails.Wearers);
+        _view = new ItemUIDataView(screen.DetailPane(), ItemUIDataView.LIST_KIND_NORMAL);
         _effects = screen.Box("mat_btn").Pin(1, 1).At(-60, -Kit.PageTop + 16).Sized(420, 84).Button(eButtonUniqueType.Menu_Common_Change);
         _effects.Caption(MENU_ITEM_ITEM_EFF_VIEW_ID, Kit.TextSmall);
         _effects.Object.Active = false;

@@ -131,7 +131,7 @@ public sealed class ItemScrollList : ScrollListController
             EQUIP_RELEASE_INDEX => GetLocaleText(MENU_EQUIP_RELEASE_ID),
             _ => item.Name,
         };
-        row.Icon.Show(item);
+        row.Icon.SetIconData(item);
         var inShop = Rules.Shop != -1;
         var full = inShop && item.IsMaterial && item.Count >= LoadDataManager.Instance.Mat_GetLimitCount(item.Data);
         row.Name.Color = full ? ConstantName.GetTextColor_Gray() : ConstantName.GetTextColor_Default();

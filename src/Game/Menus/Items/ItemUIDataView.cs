@@ -4,105 +4,164 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>What a screen wants to know about an item besides its name and what it does.</summary>
-[Flags]
-public enum ItemDetails
-{
-    None = 0,
-    Description = 1,
-    Wearers = 2,
-
-    /// <summary>Says of each wearer whether the item makes him stronger.</summary>
-    Comparison = 4,
-}
-
-/// <summary>The window beside a list of items that tells everything about the chosen one.</summary>
+/// <summary>
+/// The window that describes one item. Its list kind names the screen that it is for, which decides what it holds: from icon and name
+/// alone up to values, description, wearers and strengthening cost.
+/// </summary>
 public sealed class ItemUIDataView
 {
-    const float IconSize = 96, LineHeight = 60, CaptionWidth = 330;
-    static readonly Vector2 Left = new(0, 0.5f), TopLeft = new(0, 1);
+    public const int LIST_KIND_NORMAL = 0, LIST_KIND_STRENGTH = 1, LIST_KIND_SHOP = 2, LIST_KIND_DUMP = 3, LIST_KIND_CHARA_EQUIP = 4,
+        LIST_KIND_EQUIP_CHANGE_SMALL = 5, LIST_KIND_EQUIP_CHANGE_DELTA = 6, LIST_KIND_STR_CHECK = 7, LIST_KIND_STR_HEADER = 8,
+        LIST_KIND_STR_RESULT = 9, LIST_KIND_SHOP_COUNT_SEL = 10, LIST_KIND_SHOP_CHECK = 11, LIST_KIND_ITEM_EQU = 12;
 
+    /// <summary>What the box needs for <see cref="LIST_KIND_CHARA_EQUIP"/> and <see cref="LIST_KIND_EQUIP_CHANGE_SMALL"/>.</summary>
+    public const float CompactHeight = 196;
+
+    static readonly Vector2 Left = new(0, 0.5f), Right = new(1, 0.5f), TopLeft = new(0, 1);
+
+    readonly int _listKind;
+    readonly UiRect _box;
     readonly ItemIcon _icon;
-    readonly Label _name, _type, _count;
-    readonly SceneObject _equipment, _other;
-    readonly (SceneObject Line, Label Caption, Label Text) _value, _effect, _strengthEffect;
-    readonly FittingText? _description;
-    readonly FittingText _otherDescription;
-    readonly WearerRow? _wearers;
+    readonly Label _name;
+    readonly float _nameSize;
+    readonly Label? _type, _owned;
+    readonly SceneObject? _equipSpace, _otherSpace;
+    readonly Line? _first, _second;
+    readonly FittingText? _description, _otherDescription;
+    readonly WearerGrid? _wearers;
+    readonly GoldLines? _cost;
+    readonly float _linesHeight;
 
-    public ItemUIDataView(UiRect window, ItemDetails details)
+    /// <param name="box">Has its size already. The larger kinds keep a window's margin free in it.</param>
+    public ItemUIDataView(UiRect box, int listKind)
     {
-        _icon = new ItemIcon(window.Box("equip_icon").Pin(0, 1).At(Kit.Margin, -Kit.Margin).Sized(IconSize, IconSize));
-        var width = window.Size.X - 2 * Kit.Margin;
-        var beside = width - IconSize - Kit.Gap * 1.5f;
-        _name = window.Box("name").Pin(1, 1).At(-Kit.Margin, -Kit.Margin).Sized(beside, 52).Text("", alignment: Left);
-        _type = window.Box("type").Pin(1, 1).At(-Kit.Margin, -Kit.Margin - 50).Sized(beside, 46).Text("", Kit.TextSmall, Kit.Orange, Left);
-        _count = window.Box("value").Pin(1, 1).At(-Kit.Margin, -Kit.Margin - 50).Sized(beside, 46).Text("", Kit.TextSmall, alignment: new(1, 0.5f));
+        (_box, _listKind) = (box, listKind);
+        var compact = listKind is LIST_KIND_CHARA_EQUIP or LIST_KIND_EQUIP_CHANGE_SMALL;
+        var (margin, iconSize) = IsTitle || listKind == LIST_KIND_ITEM_EQU ? (0, 64) : compact ? (Kit.Gap, 64) : (Kit.Margin, 96);
+        var width = box.Size.X - 2 * margin;
+        var icon = box.Box("equip_icon").Sized(iconSize, iconSize);
+        if (margin > 0)
+            icon.Pin(0, 1).At(margin, -margin);
+        else
+            icon.Pin(0, 0.5f);
+        _icon = new ItemIcon(icon);
 
-        var top = Kit.Margin + IconSize + Kit.Gap;
-        var equipment = window.Box("equip_space").Fill(Kit.Margin, Kit.Margin, Kit.Margin, top);
-        _value = AddLine(equipment, 0);
-        _effect = AddLine(equipment, 1);
-        _strengthEffect = AddLine(equipment, 2);
-        _effect.Caption.Text = GetLocaleText(EQUIP_ORIGINAL_EFF_ID);
-        _strengthEffect.Caption.Text = GetLocaleText(EQUIP_STRENGTH_EFF_ID);
-        if (details.HasFlag(ItemDetails.Wearers))
-            _wearers = new WearerRow(equipment.Box("chara_icon_area").Pin(0, 0).Sized(width, WearerRow.Height), details.HasFlag(ItemDetails.Comparison));
-        if (details.HasFlag(ItemDetails.Description))
-            _description = AddText(equipment.Box("text").Fill(0, _wearers != null ? WearerRow.Height + Kit.Gap : 0, 0, 2 * LineHeight + Kit.Gap));
-        _equipment = equipment.Object;
+        var beside = width - iconSize - NameGap;
+        var hasType = !IsTitle && !compact;
+        _nameSize = listKind == LIST_KIND_ITEM_EQU ? 32 : iconSize > 64 ? 44 : Kit.TextNormal;
+        _name = Beside("name", hasType ? iconSize * 0.25f : 0).Text("", _nameSize, alignment: Left);
+        if (hasType)
+        {
+            var size = iconSize > 64 ? Kit.TextSmall : Kit.TextTiny;
+            _type = Beside("type", -iconSize * 0.32f).Text("", size, Kit.Orange, Left);
+            _owned = Beside("value", -iconSize * 0.32f).Text("", size, alignment: Right);
+        }
+        if (IsTitle || listKind == LIST_KIND_ITEM_EQU)
+            return;
 
-        var other = window.Box("other_space").Fill(Kit.Margin, Kit.Margin, Kit.Margin, top);
-        _otherDescription = AddText(other.Box("text").Fill());
-        _other = other.Object;
+        var top = margin + iconSize + (compact ? 8 : Kit.Gap + 4);
+        var equipment = box.Box("equip_space").Fill(margin, margin, margin, top);
+        _equipSpace = equipment.Object;
+        var pitch = compact ? 48 : 66;
+        _linesHeight = 2 * pitch + 8;
+        (_first, _second) = (new Line(equipment, 0, pitch), new Line(equipment, 1, pitch));
+        if (listKind is LIST_KIND_NORMAL or LIST_KIND_EQUIP_CHANGE_DELTA or LIST_KIND_STR_RESULT)
+            _description = AddText(equipment.Box("scroll_view").Fill(top: _linesHeight));
+        if (listKind <= LIST_KIND_SHOP)
+            _wearers = new WearerGrid(equipment.Box("chara_icon_area").Sized(width, 0), compares: listKind == LIST_KIND_SHOP);
+        if (listKind == LIST_KIND_STRENGTH)
+            _cost = GoldLines.ForStrength(equipment.Box("cost_space").Pin(0.5f, 0).Sized(width, GoldLines.Height));
+
+        _otherDescription = AddText(box.Box("other_space").Fill(margin, margin, margin, top));
+        _otherSpace = _otherDescription.Object.Parent;
+
+        UiRect Beside(string name, float y) => icon.Box(name).Pin(0, 0.5f).At(iconSize + NameGap, y).Sized(beside, iconSize / 2f);
     }
 
-    /// <param name="emptyName">Said where there is no item.</param>
-    public void SetViewData(ShownItem item, int emptyName = UTIL_NOT_LIST_ID)
+    static float NameGap => Kit.Gap * 1.5f;
+
+    /// <summary>Icon and name alone, centred, as the head of a question.</summary>
+    bool IsTitle => _listKind is LIST_KIND_DUMP or LIST_KIND_STR_HEADER or LIST_KIND_SHOP_COUNT_SEL or LIST_KIND_SHOP_CHECK;
+
+    /// <param name="item">May be <see cref="ShownItem.None"/> or <see cref="ShownItem.Removal"/>.</param>
+    public void SetViewData(ShownItem item)
     {
-        _icon.Show(item);
-        _name.Text = item.Exists ? item.Name : GetLocaleText(emptyName);
-        _type.Text = item.TypeName;
-        _count.Text = item is { Exists: true, IsMaterial: true }
-            ? GetLocaleText(SHOP_LIST_HAVE_COUNT_ID).Replace("【所持数】", $"{item.Count}") : "";
-        _equipment.Active = item is { Exists: true, IsEquipment: true };
-        _other.Active = item is { Exists: true, IsEquipment: false };
-        if (_other.Active)
-            _otherDescription.SetText(item.Text);
-        if (_equipment.Active)
+        _icon.SetIconData(item);
+        var counted = item is { Exists: true, IsMaterial: true, Row: not -1 };
+        var name = _listKind == LIST_KIND_SHOP_COUNT_SEL && counted
+            ? GetLocaleText(SHOP_COUNT_ITEM_NAME_ID).Replace("【名前】", item.Name).Replace("【所持数】", $"{item.Count}")
+            : item.Caption;
+        if (IsTitle)
+        {
+            _name.Text = name;
+            SetIconAlign();
+            return;
+        }
+        _name.SetFitted(name, _nameSize);
+        _type?.Text = item.TypeName;
+        _owned?.Text = counted ? GetLocaleText(SHOP_LIST_HAVE_COUNT_ID).Replace("【所持数】", $"{item.Count}") : "";
+        _equipSpace?.Active = item is { Exists: true, IsEquipment: true };
+        _otherSpace?.Active = item is { Exists: true, IsEquipment: false };
+        if (_otherSpace is { Active: true })
+            _otherDescription!.SetText(item.Text);
+        if (_equipSpace is { Active: true })
             ShowEquipment(item);
+    }
+
+    /// <summary>Centres icon and name in the box as one group.</summary>
+    void SetIconAlign()
+    {
+        var name = _name.Object.Rect;
+        name.Size = name.Size with { X = _name.Measure(_name.Text).X };
+        _icon.Box.At(MathF.Round((_box.Size.X - name.AnchoredPosition.X - name.Size.X) / 2), 0);
     }
 
     void ShowEquipment(ShownItem item)
     {
-        // A ring has nothing of the first line, and only a ring has something of the last.
-        var isRing = item.Kind == ITEM_KIND_RING;
-        _value.Line.Active = !isRing;
-        _value.Caption.Text = GetLocaleText(item.Kind == ITEM_KIND_WEAPON ? UTIL_ATTACK_ID : UTIL_GUARD_ID);
-        _value.Text.Text = item.ValueText;
-        Place(_effect.Line, isRing ? 0 : 1);
-        _effect.Text.Text = item.EffectText;
-        _strengthEffect.Line.Active = isRing;
-        Place(_strengthEffect.Line, 1);
-        _strengthEffect.Text.Text = item.StrengthEffectText;
-        _description?.SetText(item.Text);
+        // A ring has no value of its own; strengthening gives it a second effect instead.
+        if (item.Kind == ITEM_KIND_RING)
+        {
+            _first!.Show(EQUIP_ORIGINAL_EFF_ID, item.EffectText);
+            _second!.Show(EQUIP_STRENGTH_EFF_ID, item.StrengthEffectText);
+        }
+        else
+        {
+            _first!.Show(item.StatusName, item.ValueText);
+            _second!.Show(EQUIP_ORIGINAL_EFF_ID, item.EffectText);
+        }
         _wearers?.Show(item);
+        if (_description == null)
+            _wearers?.Box.Pin(0, 1).At(0, -_linesHeight);
+        else if (_wearers != null)
+            _description.Object.Parent!.Rect.Fill(bottom: _wearers.Box.Pin(0, 0).Size.Y + Kit.Gap, top: _linesHeight);
+        _description?.SetText(item.Text);
+        _cost?.SetStrengthGold(item);
     }
-
-    static (SceneObject, Label, Label) AddLine(UiRect box, int number)
-    {
-        var line = box.Box($"tab_{number}").Pin(0, 1).Sized(box.Size.X, LineHeight - 8).Row();
-        Place(line.Object, number);
-        return (line.Object,
-            line.Box("title").Fill(Kit.Gap).Text("", Kit.TextSmall, Kit.Orange, Left),
-            line.Box("name").Fill(CaptionWidth, 0, Kit.Gap).Text("", Kit.TextSmall, alignment: Left));
-    }
-
-    static void Place(SceneObject line, int number) => line.Rect.At(0, -number * LineHeight);
 
     static FittingText AddText(UiRect box)
     {
-        box.Text("", alignment: TopLeft);
-        return box.Object.Add<FittingText>();
+        var text = box.Row().Box("text").Fill(24, Kit.Gap, 24, Kit.Gap);
+        text.Text("", alignment: TopLeft);
+        return text.Object.Add<FittingText>();
+    }
+
+    /// <summary>A caption and its value on a strip.</summary>
+    sealed class Line
+    {
+        readonly Label _title, _value;
+
+        public Line(UiRect space, int number, float pitch)
+        {
+            var strip = space.Box($"tab_{number}").Pin(0, 1).At(0, -number * pitch).Sized(space.Size.X, pitch - 4).Row();
+            var split = MathF.Min(330, space.Size.X * 0.42f);
+            _title = strip.Box("title").Pin(0, 0.5f).At(24, 0).Sized(split - 32, pitch).Text("", color: Kit.Orange, alignment: Left);
+            _value = strip.Box("name").Fill(split, 0, Kit.Gap).Text("", alignment: Left);
+        }
+
+        public void Show(int title, string value)
+        {
+            _title.SetFitted(GetLocaleText(title), Kit.TextSmall);
+            _value.SetFitted(value.TrimStart(), Kit.TextSmall);
+        }
     }
 }

@@ -14,7 +14,7 @@ sealed class StrengthListPage : ItemListPage
     protected override ItemListRules Rules => new() { CanBeStrengthened = true };
 
     protected override void BuildDetail(UiRect screen) =>
-        _view = new ItemUIDataView(screen.DetailPane(), ItemDetails.Description | ItemDetails.Wearers);
+        _view = new ItemUIDataView(screen.DetailPane(), ItemUIDataView.LIST_KIND_STRENGTH);
 
     protected override void ShowItem(int row) => _view.SetViewData(List[row]);
 

@@ -35,7 +35,7 @@ sealed class StrengthPage(int kind, int row) : MenuPage
         MenuMessage.Teach(ConstantName.FLAG_TUTO_STR, TUTO_MENU_STR_ID);
 
         ItemUIDataView View(string name, int side, float x) =>
-            new(screen.Box(name).Pin(side, 1).At(x, -Kit.PageTop - 20).Sized(850, 560).Window(), ItemDetails.Description);
+            new(screen.Box(name).Pin(side, 1).At(x, -Kit.PageTop - 20).Sized(850, 560).Window(), ItemUIDataView.LIST_KIND_STR_CHECK);
 
         Label Line(string name, int caption, float down)
         {

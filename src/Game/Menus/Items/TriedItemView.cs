@@ -14,10 +14,10 @@ sealed class TriedItemView
         _kind = kind;
         if (kind == ITEM_KIND_SKILL)
         {
-            _item = new ItemUIDataView(pane, ItemDetails.None);
+            _item = new ItemUIDataView(pane, ItemUIDataView.LIST_KIND_NORMAL);
             return;
         }
-        _item = new ItemUIDataView(pane.Box("select_window").Pin(0, 1).Sized(pane.Size.X, 480), ItemDetails.Description);
+        _item = new ItemUIDataView(pane.Box("select_window").Pin(0, 1).Sized(pane.Size.X, 480), ItemUIDataView.LIST_KIND_EQUIP_CHANGE_DELTA);
         _status = new StatusLines(pane.Box("status_window").Pin(0.5f, 0).At(0, Kit.Margin).Sized(pane.Size.X - 2 * Kit.Margin, 320), 2, 64);
     }
 
@@ -25,8 +25,7 @@ sealed class TriedItemView
     public void Show(int row, int character)
     {
         var removes = row == ItemScrollList.EQUIP_RELEASE_INDEX;
-        _item.SetViewData(removes || row == -1 ? ShownItem.None : ShownItem.Owned(_kind, row),
-            removes ? LocaleTextNames.MENU_EQUIP_RELEASE_ID : LocaleTextNames.UTIL_NOT_LIST_ID);
+        _item.SetViewData(removes ? ShownItem.Removal : ShownItem.Owned(_kind, row));
         _status?.Show(character, _kind, row);
     }
 }

@@ -7,8 +7,6 @@ public abstract class LinePage : ListPage
 {
     protected LineList List { get; private set; } = null!;
 
-    protected override int FirstLine => List[0].Id;
-
     protected abstract IEnumerable<ListLine> Lines(int tab);
     protected virtual string EmptyText(int tab) => GetLocaleText(UTIL_NOT_LIST_ID);
 

@@ -6,11 +6,10 @@ namespace Fernway.Menus;
 /// </summary>
 public abstract class ListPage : MenuPage
 {
-    ScrollListController _list = null!;
-    HardkeyCursorEntry _cursor = null!;
+    ListChoice _choice = null!;
 
     /// <summary>The id of the line that the page speaks of; -1 when there is none.</summary>
-    protected int Chosen { get; private set; } = -1;
+    protected int Chosen => _choice.Chosen;
 
     protected TabRow? Tabs { get; private set; }
 
@@ -21,9 +20,6 @@ public abstract class ListPage : MenuPage
     protected virtual ReadOnlySpan<int> TabTexts => default;
 
     protected abstract ScrollListController AddList(UiRect pane);
-
-    /// <summary>The id of the first line; -1 for an empty list.</summary>
-    protected abstract int FirstLine { get; }
 
     /// <summary>Builds what shows a line.</summary>
     protected abstract void BuildDetail(UiRect screen);
@@ -44,38 +40,27 @@ public abstract class ListPage : MenuPage
     protected override void Build(UiRect screen)
     {
         AddHeader(screen, Title);
-        _list = AddList(screen.ListPane());
+        var list = AddList(screen.ListPane());
         BuildDetail(screen);
         if (TabTexts.Length > 0)
             Tabs = new TabRow(screen.ListTabs(), TabTexts);
-        _cursor = screen.Cursor(_list);
+        _choice = new ListChoice(screen, list, ShowDetail);
     }
 
     protected override void Opened() => Fill();
 
     /// <summary>Lists everything anew and speaks of the first line.</summary>
-    protected void Fill()
-    {
-        _list.CreateList(Tab);
-        _list.Get<ButtonItemListControl>()!.ResetData();
-        _cursor.StartCursor(0);
-        Choose(FirstLine);
-    }
+    protected void Fill() => _choice.Fill(Tab);
 
     public override void Step()
     {
         if (StepDialog())
             return;
-        _cursor.RequestListProc();
+        _choice.KeyProc();
         Tabs?.KeyProc();
         var (line, button) = ReadPress();
-        if (line != -1 && line == Chosen)
+        if (_choice.Press(line) == RowPress.Again)
             Act();
-        else if (line != -1)
-        {
-            AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
-            Choose(line);
-        }
         else if (Tabs?.Changes(button) == true)
         {
             Fill();
@@ -83,11 +68,5 @@ public abstract class ListPage : MenuPage
         }
         else if (button != eButtonUniqueType.None)
             Press(button);
-    }
-
-    void Choose(int id)
-    {
-        Chosen = id;
-        ShowDetail(id);
     }
 }

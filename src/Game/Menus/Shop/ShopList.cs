@@ -15,7 +15,7 @@ sealed class ShopList
     readonly HardkeyCursorEntry _cursor;
     readonly TabRow _tabs;
     readonly ItemUIDataView _view;
-    readonly MoneyLines _money;
+    readonly GoldLines _money;
     readonly ButtonController _status;
     readonly SortButton? _filter;
     StatusWindow? _comparison;
@@ -31,9 +31,9 @@ sealed class ShopList
         _list.Rules = buying ? new ItemListRules { Shop = shop } : new ItemListRules { WornByNobody = true, CanBeSold = true };
 
         var detail = _page.DetailPane(850 - MoneyHeight - Kit.Gap);
-        _view = new ItemUIDataView(detail, ItemDetails.Wearers | ItemDetails.Comparison);
+        _view = new ItemUIDataView(detail, ItemUIDataView.LIST_KIND_SHOP);
         var money = _page.Box("gold_space").Pin(1, 0).At(-60, 1080 - 190 - 850).Sized(detail.Size.X, MoneyHeight).Window();
-        _money = new MoneyLines(money.Box("lines").Pin(0.5f, 1).At(0, -24).Sized(detail.Size.X - 2 * Kit.Margin, MoneyLines.Height));
+        _money = GoldLines.ForShop(money.Box("lines").Pin(0.5f, 1).At(0, -24).Sized(detail.Size.X - 2 * Kit.Margin, GoldLines.Height));
         var confirm = money.Box("confirm").Pin(1, 0).At(-Kit.Margin, 20).Sized(380, 86).Button(eButtonUniqueType.Menu_Common_Yes);
         confirm.Caption(buying ? SHOP_LIST_BUY_CONFIRM_ID : SHOP_LIST_SELL_CONFIRM_ID);
         _status = money.Box("delta_btn").Pin(0, 0).At(Kit.Margin, 20).Sized(300, 86).Button(StatusButton, ButtonGroup);
@@ -133,7 +133,7 @@ sealed class ShopList
         var item = _list[m_list_select_index];
         _view.SetViewData(item);
         var trade = new Trade(_buying, item);
-        _money.Show(trade.UnitPrice, trade.IsAffordable);
+        _money.Show(trade.UnitPrice, !trade.IsAffordable);
         _status.Object.Active = item is { Exists: true, Kind: ITEM_KIND_WEAPON or ITEM_KIND_ARMOR };
     }
 }

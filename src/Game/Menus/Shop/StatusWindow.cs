@@ -24,7 +24,7 @@ sealed class StatusWindow
         _back = window.Box("back_btn").Pin(1, 1).At(-24, -24).BackButton();
         var width = window.Size.X - 2 * Kit.Margin;
         var icon = new ItemIcon(window.Box("icon").Pin(0, 1).At(Kit.Margin, -Kit.Margin).Sized(64, 64));
-        icon.Show(item);
+        icon.SetIconData(item);
         window.Box("name").Pin(0, 1).At(Kit.Margin + 80, -Kit.Margin).Sized(width - 80, 64).Text(item.Name, alignment: new(0, 0.5f));
         var text = window.Box("text").Pin(0.5f, 1).At(0, -Kit.Margin - 64 - Kit.Gap).Sized(width, TextHeight);
         text.Text("", alignment: new(0, 1));

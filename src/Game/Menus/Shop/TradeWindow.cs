@@ -8,7 +8,7 @@ abstract class TradeWindow
     protected const float Width = 900;
 
     readonly UiRect _area;
-    readonly MoneyLines _money;
+    readonly GoldLines _money;
 
     protected TradeWindow(UiRect screen, Trade trade, float height, int yes)
     {
@@ -20,9 +20,9 @@ abstract class TradeWindow
             : trade.Item.Name;
         var name = Window.Box("name").Pin(0.5f, 1).Text(text);
         name.Object.Rect.Sized(name.Measure(text).X, 64).At(40, -Kit.Margin - 8);
-        new ItemIcon(name.Object.Rect.Box("icon").Pin(0, 0.5f).At(-80, 0).Sized(64, 64)).Show(trade.Item);
+        new ItemIcon(name.Object.Rect.Box("icon").Pin(0, 0.5f).At(-80, 0).Sized(64, 64)).SetIconData(trade.Item);
 
-        _money = new MoneyLines(Window.Box("gold_space").Pin(0.5f, 0).At(0, 150).Sized(Width - 240, MoneyLines.Height));
+        _money = GoldLines.ForShop(Window.Box("gold_space").Pin(0.5f, 0).At(0, 150).Sized(Width - 240, GoldLines.Height));
         Yes = Window.Box("ok").Pin(0.5f, 0).At(190, 36).Sized(340, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_Yes);
         Yes.Caption(yes);
         No = Window.Box("cancel").Pin(0.5f, 0).At(-190, 36).Sized(340, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_No, ConstantName.SE_CANCEL);
@@ -55,5 +55,5 @@ abstract class TradeWindow
 
     protected abstract void KeyProc();
     protected virtual void Press(eButtonUniqueType button) { }
-    protected void ShowMoney() => _money.Show(Trade.Total, Trade.IsAffordable);
+    protected void ShowMoney() => _money.Show(Trade.Total, !Trade.IsAffordable);
 }

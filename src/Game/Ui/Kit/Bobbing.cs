@@ -9,8 +9,11 @@ public sealed class Bobbing : Component
 
     Vector2 _place;
 
+    /// <summary>-1 moves against the signs that have 1.</summary>
+    public int Direction { get; init; } = 1;
+
     protected override void Started() => _place = Object.Rect.AnchoredPosition;
 
     protected override void LateStep() =>
-        Object.Rect.AnchoredPosition = _place + new Vector2(0, Util.PingPong(Engine.Current.Time.Now * Speed, Way) - Way / 2);
+        Object.Rect.AnchoredPosition = _place + new Vector2(0, Direction * (Util.PingPong(Engine.Current.Time.Now * Speed, Way) - Way / 2));
 }

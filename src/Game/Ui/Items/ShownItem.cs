@@ -2,17 +2,20 @@ using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;
 
-namespace Fernway.Menus;
+namespace Fernway.Ui;
 
 /// <summary>
-/// An item as all screens speak of it: a row of the inventory, or what the tables say when nobody owns it yet, as in a shop.
+/// An item as all screens speak of it: a row of the inventory, or a row of the data tables, as in a shop's stock.
 /// </summary>
 /// <param name="Kind">Of the inventory.</param>
 /// <param name="Row">Of the inventory; -1 when it is not owned. Of a material it is the same as <paramref name="Data"/>.</param>
 /// <param name="Data">The row of the kind's table; -1 for nothing.</param>
 public readonly record struct ShownItem(int Kind, int Row, int Data)
 {
-    public static readonly ShownItem None = new(-1, -1, -1);
+    /// <summary>In place of an inventory row: the entry that empties a slot.</summary>
+    public const int EQUIP_RELEASE_INDEX = 9999;
+
+    public static readonly ShownItem None = new(-1, -1, -1), Removal = new(-1, EQUIP_RELEASE_INDEX, -1);
 
     static SaveDataManager Save => SaveDataManager.Instance;
     static LoadDataManager Tables => LoadDataManager.Instance;
@@ -61,8 +64,12 @@ public readonly record struct ShownItem(int Kind, int Row, int Data)
     {
         ITEM_KIND_SKILL => Tables.Psv_GetName(Data),
         ITEM_KIND_MATERIAL => Tables.m_mat_s[Data, MAT_S_NAME],
-        _ => Tables.m_equip_s[Kind][Data, EQUIP_S_NAME] + (Strength > 0 ? $"+{Strength}" : ""),
+        _ when Row == -1 => Tables.m_equip_s[Kind][Data, EQUIP_S_NAME],
+        _ => Save.Item_GetName(Kind, Row, Data, AtNextLevel),
     };
+
+    /// <summary>The name, or the words that stand in its place where there is no item.</summary>
+    public string Caption => Exists ? Name : GetLocaleText(Row == EQUIP_RELEASE_INDEX ? MENU_EQUIP_RELEASE_ID : UTIL_NOT_LIST_ID);
 
     /// <summary>What sort of thing it is.</summary>
     public string TypeName => Kind switch
@@ -80,10 +87,14 @@ public readonly record struct ShownItem(int Kind, int Row, int Data)
         _ => Tables.m_equip_s[Kind][Data, EQUIP_S_TEXT],
     };
 
-    /// <summary>Attack or defence; "" for a ring, which has neither.</summary>
-    public string ValueText => Kind is ITEM_KIND_WEAPON or ITEM_KIND_ARMOR
-        ? GetLocaleText(UTIL_EQUIP_VALUE_FORMAT_ID).Replace("【値】", $"{Tables.Equip_GetValueAtStrength(Kind, Data, Strength)}").Trim('　', ' ')
-        : "";
+    /// <summary>The interface text of the status that a weapon or armour raises.</summary>
+    public int StatusName => Kind == ITEM_KIND_WEAPON ? UTIL_ATTACK_ID : UTIL_GUARD_ID;
+
+    /// <summary>What a weapon or armour adds to that status.</summary>
+    public string ValueText => Row == -1 ? Tables.Equip_GetValueText(Kind, Data) : Save.Item_GetValueText(Kind, Row, Data, AtNextLevel);
+
+    /// <summary>The gold for the next strength level; only below the highest one.</summary>
+    public int StrengthCost => Tables.Equip_GetGoldNeedStrength(Kind, Data, Strength);
 
     public string EffectText => Tables.Equip_GetEffText_Default(Kind, Data);
 
@@ -91,19 +102,14 @@ public readonly record struct ShownItem(int Kind, int Row, int Data)
     public string StrengthEffectText => Kind == ITEM_KIND_RING ? Tables.Equip_GetEffText_Strength(Kind, Data, Strength) : "";
 
     /// <summary>
-    /// What a wearer has now of the status that the item is about (attack for weapons, defence for armour, HP for rings), and what he would
-    /// have with it.
+    /// A character's attack (for a weapon) or defence (for armour), now and with this item in its slot.
     /// </summary>
     public (int Now, int Then) CompareStatus(int character)
     {
-        var status = Kind switch { ITEM_KIND_WEAPON => STATUS_AT, ITEM_KIND_ARMOR => STATUS_DF, _ => STATUS_HP };
         var triedOn = Row == -1 ? Data : -1;
-        return (Save.Chara_GetStatus(character, status), Kind switch
-        {
-            ITEM_KIND_WEAPON => Save.Chara_GetStatus(character, status, weapon: Row, data: triedOn),
-            ITEM_KIND_ARMOR => Save.Chara_GetStatus(character, status, armor: Row, data: triedOn),
-            _ => Save.Chara_GetStatus(character, status, ring: Row, data: triedOn),
-        });
+        return Kind == ITEM_KIND_WEAPON
+            ? (Save.Chara_GetStatus(character, STATUS_AT), Save.Chara_GetStatus(character, STATUS_AT, weapon: Row, data: triedOn))
+            : (Save.Chara_GetStatus(character, STATUS_DF), Save.Chara_GetStatus(character, STATUS_DF, armor: Row, data: triedOn));
     }
 
     public static string GetKindName(int kind) => kind is >= ITEM_KIND_WEAPON and <= ITEM_KIND_SKILL ? GetLocaleText(UTIL_WEAPON_ID + kind) : "";

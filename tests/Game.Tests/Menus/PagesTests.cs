@@ -51,7 +51,7 @@ public sealed class PagesTests
         foreach (var label in labels)
         {
             // A full stop may hang over the end of a line.
-            var room = label.Object.Rect.Size.X + (label.Text.Contains('\n') ? label.Size : 1);
+            var room = label.Object.Rect.Size.X + (label.Text.Contains('\n') || label.Text.EndsWith('。') ? label.Size : 1);
             if (label.Text != "" && label.Measure(label.Text).X is var width && width > room)
                 wide.Add($"{page}: \"{label.Text}\" is {width:0} wide, its place {room:0}");
         }

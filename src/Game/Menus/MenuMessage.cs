@@ -38,21 +38,6 @@ static class MenuMessage
 
     public static void Tell(int text, int ok) => Tell(GetLocaleText(text), ok);
 
-    /// <summary>Explains something that the player meets for the first time in this game.</summary>
-    /// <param name="flag">Remembers that he has.</param>
-    /// <returns>Whether there was anything to explain.</returns>
-    public static bool Teach(int flag, int text)
-    {
-        const float Width = 1200;
-        var flags = EventManager.Instance.Flags;
-        if (flags[flag])
-            return false;
-        flags[flag] = true;
-        var letters = new TextBlock { Size = Kit.TextNormal };
-        Tell(LineBreakText.GetFormattedText(GetLocaleText(text), Width, word => letters.Measure(word).X), TUTO_OK_BTN_ID);
-        return true;
-    }
-
     static void Open(SysMes message)
     {
         UIManager.Instance.ResetButtonData();

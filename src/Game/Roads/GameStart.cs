@@ -27,7 +27,7 @@ public static class GameStart
             field.Add<TreasureUIController>();
             field.Add<ShopUIController>();
             field.Add<StoryScreens>();
-            field.Add<MenuScene>();
+            field.Add<MenuHandOver>();
             field.Add<JobUIController>();
             field.Add<MapMenu>();
         });

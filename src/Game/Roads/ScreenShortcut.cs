@@ -24,15 +24,36 @@ static class ScreenShortcut
         }
         // The field hears the button as soon as the party can walk.
         var menu = field.Get<MenuScene>()!;
-        if (!menu.CheckEnable())
+        if (!field.DialogIsOpen)
             UIManager.Instance.m_btns = new sButtonData { InputUnique = true, UniqueType = eButtonUniqueType.Map_GotoMenu };
         else if (menu.IsOpen)
         {
             if (page is [var name, ..])
-                menu.Open(MakePage(name));
+                OpenPage(menu, name);
             return true;
         }
         return false;
+    }
+
+    static void OpenPage(MenuScene menu, string name)
+    {
+        int? id = name switch
+        {
+            "party" => MenuScene.MENU_PARTY,
+            "quests" => MenuScene.MENU_QUEST,
+            "story" => MenuScene.MENU_STORY,
+            "save" or "load" => MenuScene.MENU_SAVE,
+            "settings" => MenuScene.MENU_CONFIG,
+            "help" => MenuScene.MENU_HELP,
+            "monsters" => MenuScene.MENU_MONSTER,
+            "bonus" => MenuScene.MENU_SHOP,
+            _ => null,
+        };
+        menu.m_save_proc_load = name == "load";
+        if (id is { } page)
+            menu.RequestChangeMenu(page);
+        else
+            menu.RequestChangeMenu(MakePage(name));
     }
 
     static MenuPage MakePage(string name) => name switch
@@ -45,14 +66,6 @@ static class ScreenShortcut
         "wearer" => new WearerPage(SaveDataManager.ITEM_KIND_ARMOR, 0),
         "strengthen" => new StrengthListPage(),
         "strength" => new StrengthPage(SaveDataManager.ITEM_KIND_WEAPON, 0),
-        "party" => new Menus.PartyPage(),
-        "quests" => new Menus.QuestPage(),
-        "story" => new StoryPage(),
-        "save" => new Menus.SavePage(load: false),
-        "settings" => new SettingsPage(),
-        "help" => new HelpPage(),
-        "monsters" => new Menus.MonsterPage(),
-        "bonus" => new BonusPage(),
         _ => throw new ArgumentException($"The menu has no page \"{name}\"."),
     };
 

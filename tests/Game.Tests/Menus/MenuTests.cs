@@ -74,6 +74,7 @@ public sealed class MenuTests : IDisposable
         Open();
         _game.Press(Keys.Down, Keys.Enter, Keys.Enter, Keys.Down, Keys.Enter);
         Assert.True(_game.Shows("strengthen weapons"));
+        _game.Player.Wait(1.5);
         _game.Press(Keys.Enter);
         var cost = 0;
         for (var level = 0; level < 5; level++)

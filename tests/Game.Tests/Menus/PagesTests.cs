@@ -10,9 +10,13 @@ public sealed class PagesTests
     [
         () => new CharaPage(), () => new EquipPage(0, CHARA_KIND_SH_WEAPON), () => new EquipPage(0, CHARA_KIND_SH_SKILL_0),
         () => new SkillPage(0), () => new ItemPage(), () => new WearerPage(ITEM_KIND_ARMOR, 0), () => new StrengthListPage(),
-        () => new StrengthPage(ITEM_KIND_WEAPON, 0), () => new TreasureEffectsPage(), () => new PartyPage(), () => new QuestPage(),
-        () => new StoryPage(), () => new SavePage(load: false), () => new SettingsPage(), () => new HelpPage(), () => new MonsterPage(),
-        () => new BonusPage(),
+        () => new StrengthPage(ITEM_KIND_WEAPON, 0), () => new TreasureEffectsPage(),
+    ];
+
+    static readonly int[] PageIds =
+    [
+        MenuScene.MENU_PARTY, MenuScene.MENU_QUEST, MenuScene.MENU_STORY, MenuScene.MENU_SAVE, MenuScene.MENU_CONFIG, MenuScene.MENU_HELP,
+        MenuScene.MENU_MONSTER, MenuScene.MENU_SHOP,
     ];
 
     [Theory]
@@ -33,15 +37,19 @@ public sealed class PagesTests
         game.Player.WaitUntil(() => menu.IsOpen, "the menu is open");
         var wide = new List<string>();
         foreach (var make in Pages)
-        {
-            var page = make();
-            menu.Open(page);
-            game.Player.Wait(0.5);
-            FindWide(menu.Object, page.GetType().Name, wide);
-            menu.Back();
-            game.Player.Wait(0.2);
-        }
+            Visit(() => menu.RequestChangeMenu(make()));
+        foreach (var id in PageIds)
+            Visit(() => menu.RequestChangeMenu(id));
         Assert.Empty(wide);
+
+        void Visit(Action open)
+        {
+            open();
+            game.Player.Wait(0.6);
+            FindWide(menu.Object, $"Page {menu.m_menu_state}", wide);
+            menu.Back();
+            game.Player.Wait(0.6);
+        }
     }
 
     static void FindWide(SceneObject root, string page, List<string> wide)

@@ -26,11 +26,11 @@ public sealed class InterruptionTests : IDisposable
     public void The_key_that_closes_the_menu_asks_for_nothing_on_the_field()
     {
         var menu = Field.Get<MenuScene>()!;
-        menu.Initialize();
+        Field.Get<MenuHandOver>()!.Menu_Initialize();
         _player.WaitUntil(() => menu.IsOpen, "the menu is open");
         _player.Wait(0.5);
         _player.Hold(Keys.Escape);
-        _player.WaitUntil(() => !menu.CheckEnable(), "the menu is closed");
+        _player.WaitUntil(() => !Field.DialogIsOpen, "the menu is closed");
         _player.Wait(0.5);
         Assert.False(UIManager.Instance.m_sysmes_ctrl.IsOpen);
     }
@@ -45,7 +45,7 @@ public sealed class InterruptionTests : IDisposable
         var pad = Field.Object.FindChild("Pad")!.Below<PadController>()!.Object.FindChild("Pad")!;
         var (menu, shown, width) = (Field.Get<MenuScene>()!, pad.Get<CanvasGroup>()!, pad.FindChild("pad")!.Rect.Size.X);
         Assert.True(shown.Alpha > 0);
-        menu.Initialize();
+        Field.Get<MenuHandOver>()!.Menu_Initialize();
         _player.WaitUntil(() => menu.IsOpen, "the menu is open");
         _player.Wait(1);
         Assert.Equal(0, shown.Alpha);

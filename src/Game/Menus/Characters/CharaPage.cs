@@ -13,9 +13,10 @@ sealed class CharaPage : MenuPage
 
     static SaveDataManager Save => SaveDataManager.Instance;
 
+    public override int Id => MenuScene.MENU_CHAR;
+
     protected override void Build(UiRect screen)
     {
-        screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
         Back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
         _carousel = new CharaCarousel(screen);
         _status = CharaStatusWindow.AddTo(screen);
@@ -55,9 +56,9 @@ sealed class CharaPage : MenuPage
         if (_carousel.Takes(face))
             ShowCharacter();
         else if (button == eButtonUniqueType.Menu_Char_Skill)
-            Menu.Open(new SkillPage(_carousel.Selected));
+            Menu.RequestChangeMenu(new SkillPage(_carousel.Selected));
         else if (button == eButtonUniqueType.Menu_Char_Equip_Strength)
-            Menu.Open(new StrengthListPage());
+            Menu.RequestChangeMenu(new StrengthListPage());
         else if (button is >= eButtonUniqueType.Menu_Common_Slot_0 and <= eButtonUniqueType.Menu_Common_Slot_4)
             OpenSlot(CHARA_KIND_SH_WEAPON + (button - eButtonUniqueType.Menu_Common_Slot_0));
     }
@@ -67,11 +68,11 @@ sealed class CharaPage : MenuPage
         AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
         if (EventManager.Instance.Flags[ConstantName.FLAG_EDIT_CANCEL])
             MenuMessage.Tell(MENU_CHARA_EQUIP_CANCEL_TEXT_ID, MENU_CHARA_EQUIP_CANCEL_OK_ID);
-        else if (slot >= CHARA_KIND_SH_SKILL_0 && MenuMessage.Teach(ConstantName.FLAG_TUTO_PSV, TUTO_MENU_SKILL_ID))
-            return;
+        else if (slot >= CHARA_KIND_SH_SKILL_0 && MenuScene.Tuto_CheckNeed(MenuScene.TUTO_TYPE_PSV))
+            Menu.Tuto_SetActive(true, MenuScene.TUTO_TYPE_PSV);
         else if (slot >= CHARA_KIND_SH_SKILL_0 && !Save.Chara_CheckSlotRelease(_carousel.Selected, slot - CHARA_KIND_SH_SKILL_0))
             MenuMessage.Tell(MENU_CHARA_CANT_EQUIP_PSV_ID, MENU_CHARA_EQUIP_CANCEL_OK_ID);
         else
-            Menu.Open(new EquipPage(_carousel.Selected, slot));
+            Menu.RequestChangeMenu(new EquipPage(_carousel.Selected, slot));
     }
 }

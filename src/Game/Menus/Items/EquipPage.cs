@@ -13,6 +13,8 @@ sealed class EquipPage(int character, int slot) : ItemListPage
     static SaveDataManager Save => SaveDataManager.Instance;
     static LoadDataManager Tables => LoadDataManager.Instance;
 
+    public override int Id => MenuScene.MENU_EQUIP;
+
     protected override string Title => $"{Tables.Chara_GetName(character, true)}  {ShownItem.GetKindName(Kind)}";
     protected override int Tab => slot < CHARA_KIND_SH_SKILL_0 ? slot - CHARA_KIND_SH_WEAPON : PassiveTab;
     protected override ItemListRules Rules => new() { Wearer = character, WithRemoval = Save.Chara_CheckEquip(character, slot) };

@@ -17,6 +17,8 @@ sealed class ItemPage : ItemListPage
 
     static SaveDataManager Save => SaveDataManager.Instance;
 
+    public override int Id => MenuScene.MENU_ITEM;
+
     protected override string Title => GetLocaleText(MENU_ITEM_HEADER_ID);
     protected override ReadOnlySpan<int> TabTexts => TabNames;
 
@@ -24,7 +26,7 @@ sealed class ItemPage : ItemListPage
     {
         base.Build(screen);
         _actions = new ButtonColumn(screen.Box("select_space"), 0,
-            (MENU_ITEM_SEL_EQUIP_ID, () => Menu.Open(new WearerPage(Kind, Chosen))),
+            (MENU_ITEM_SEL_EQUIP_ID, () => Menu.RequestChangeMenu(new WearerPage(Kind, Chosen))),
             (MENU_ITEM_STR_BUTTON_ID, Strengthen),
             (MENU_ITEM_DUMP_BUTTON_ID, AskToDiscard));
         _actions.Show(false);
@@ -43,8 +45,8 @@ sealed class ItemPage : ItemListPage
     protected override void TabChanged()
     {
         _effects.Object.Active = Tab == MaterialTab;
-        if (Tab == MaterialTab)
-            MenuMessage.Teach(ConstantName.FLAG_TUTO_ITEM, TUTO_MENU_ITEM_ID);
+        if (Tab == MaterialTab && MenuScene.Tuto_CheckNeed(MenuScene.TUTO_TYPE_ITEM))
+            Menu.Tuto_SetActive(true, MenuScene.TUTO_TYPE_ITEM);
     }
 
     protected override void ComeBack()
@@ -75,7 +77,7 @@ sealed class ItemPage : ItemListPage
     protected override void Press(eButtonUniqueType button)
     {
         if (button == eButtonUniqueType.Menu_Common_Change)
-            Menu.Open(new TreasureEffectsPage());
+            Menu.RequestChangeMenu(new TreasureEffectsPage());
         else
             base.Press(button);
     }
@@ -104,7 +106,7 @@ sealed class ItemPage : ItemListPage
         if (Save.Item_CheckStrengthMax(Kind, Chosen))
             MenuMessage.Tell(MENU_ITEM_NOT_STR_TEXT_ID, MENU_ITEM_NOT_PROC_OK_ID);
         else
-            Menu.Open(new StrengthPage(Kind, Chosen));
+            Menu.RequestChangeMenu(new StrengthPage(Kind, Chosen));
     }
 
     void AskToDiscard()

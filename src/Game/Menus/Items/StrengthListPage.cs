@@ -9,6 +9,8 @@ sealed class StrengthListPage : ItemListPage
 
     ItemUIDataView _view = null!;
 
+    public override int Id => MenuScene.MENU_STR;
+
     protected override string Title => GetLocaleText(MENU_STR_LIST_TITLE_ID);
     protected override ReadOnlySpan<int> TabTexts => TabNames;
     protected override ItemListRules Rules => new() { CanBeStrengthened = true };
@@ -21,7 +23,7 @@ sealed class StrengthListPage : ItemListPage
     protected override void Act()
     {
         AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
-        Menu.Open(new StrengthPage(Kind, Chosen));
+        Menu.RequestChangeMenu(new StrengthPage(Kind, Chosen));
     }
 
     /// <summary>What has reached its highest strength has left the list.</summary>

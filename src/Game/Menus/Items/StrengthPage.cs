@@ -15,6 +15,8 @@ sealed class StrengthPage(int kind, int row) : MenuPage
     int Cost => LoadDataManager.Instance.Equip_GetGoldNeedStrength(kind, Save.Item_GetDataListIndex(kind, row),
         Math.Max(Save.Item_GetStrengthLevel(kind, row), 0));
 
+    public override int Id => MenuScene.MENU_STR;
+
     protected override void Build(UiRect screen)
     {
         AddHeader(screen, MenuMessage.About(ShownItem.Owned(kind, row).Name, MENU_STR_CHECK_TITLE_ID, ": "));
@@ -32,7 +34,8 @@ sealed class StrengthPage(int kind, int row) : MenuPage
         _cursor.Links.AddRow(no, yes);
         _cursor.Initialize(1);
         ShowItem();
-        MenuMessage.Teach(ConstantName.FLAG_TUTO_STR, TUTO_MENU_STR_ID);
+        if (MenuScene.Tuto_CheckNeed(MenuScene.TUTO_TYPE_STR))
+            Menu.Tuto_SetActive(true, MenuScene.TUTO_TYPE_STR);
 
         ItemUIDataView View(string name, int side, float x) =>
             new(screen.Box(name).Pin(side, 1).At(x, -Kit.PageTop - 20).Sized(850, 560).Window(), ItemUIDataView.LIST_KIND_STR_CHECK);

@@ -7,6 +7,8 @@ sealed class TreasureEffectsPage : MenuPage
 {
     ScrollText _text = null!;
 
+    public override int Id => MenuScene.MENU_STR;
+
     protected override void Build(UiRect screen)
     {
         AddHeader(screen, GetLocaleText(MENU_ITEM_MAT_TITLE_ID));

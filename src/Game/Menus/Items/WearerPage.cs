@@ -13,6 +13,8 @@ sealed class WearerPage(int kind, int row) : LinePage
 
     static SaveDataManager Save => SaveDataManager.Instance;
 
+    public override int Id => MenuScene.MENU_STR;
+
     protected override string Title => GetLocaleText(MENU_ITEM_EQU_HEADER_ID);
     protected override string EmptyText(int tab) => GetLocaleText(SHOP_NON_EQU_CHARA_ID);
 

@@ -8,6 +8,8 @@ sealed class BonusPage : MenuPage
 {
     SettingsList _list = null!;
 
+    public override int Id => MenuScene.MENU_SHOP;
+
     protected override void Build(UiRect screen)
     {
         AddHeader(screen, GetLocaleText(BILL_HEADER_ID));

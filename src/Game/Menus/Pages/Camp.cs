@@ -21,11 +21,12 @@ sealed class Camp
     readonly SceneObject _root, _party;
     readonly Camera _camera;
     readonly SpriteRenderer _background;
-    readonly AssetLoad<KeyframeData> _effect = Engine.Current.Assets.Load<KeyframeData>(EffMenu_Names.GetFileName(0));
+    readonly KeyframeData? _effect;
     readonly int[] _members = new int[SaveDataManager.PARTY_MAX];
 
-    public Camp(SceneObject menu)
+    public Camp(SceneObject menu, KeyframeData? effect)
     {
+        _effect = effect;
         UserCacheManager.Instance.MenuBG_Load();
         _root = menu.Add("Camp");
         _root.WorldPosition = Centre;
@@ -34,18 +35,18 @@ sealed class Camp
         _party = _root.Add("party");
     }
 
-    /// <summary>The pictures are there. What cannot be read is missing from then on.</summary>
-    public bool IsReady
+    /// <summary>Puts up the landscape when it has arrived; true while the frame must wait for it.</summary>
+    public bool Top_CheckBGProc()
     {
-        get
-        {
-            if (!_effect.Done || UserCacheManager.Instance.MenuBG_CheckLoading())
-                return false;
-            if (_background.Sprite == null && UserCacheManager.Instance.MenuBG_Get() is { } picture)
-                _background.Sprite = new Sprite(picture);
+        if (UserCacheManager.Instance.MenuBG_CheckLoading())
             return true;
-        }
+        if (_background.Sprite == null && UserCacheManager.Instance.MenuBG_Get() is { } picture)
+            _background.Sprite = new Sprite(picture);
+        return false;
     }
+
+    /// <summary>Darkens the landscape, so that a page stands out against it.</summary>
+    public void Dim(bool dim) => _background.Color = dim ? new Color(0.42f, 0.41f, 0.5f) : Color.White;
 
     /// <summary>Whether the party is seen, or only the place.</summary>
     public bool Shown
@@ -72,7 +73,7 @@ sealed class Camp
         return thing;
     }
 
-    public void Destroy() => _root.Destroy();
+    public void Eff_Destroy() => _root.Destroy();
 
     /// <summary>The heroes have seats of their own; the others sit beside them in the order of the party.</summary>
     void Seat()
@@ -101,7 +102,7 @@ sealed class Camp
         var place = _party.Add("effect");
         place.Position = new Vector3(at, 0);
         place.Scale = new Vector2(EffectScale);
-        place.Add(new KeyframePlayer { Data = _effect.Result, AnimationIndex = animation, Order = order });
+        place.Add(new KeyframePlayer { Data = _effect, AnimationIndex = animation, Order = order });
     }
 
     /// <summary>Turned away from the fire.</summary>

@@ -26,6 +26,8 @@ sealed partial class HelpPage : LinePage
 
     TextPane _text = null!;
 
+    public override int Id => MenuScene.MENU_HELP;
+
     protected override string Title => GetLocaleText(MENU_TOP_BTN_HELP_ID);
 
     protected override IEnumerable<ListLine> Lines(int tab) =>

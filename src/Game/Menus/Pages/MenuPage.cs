@@ -1,6 +1,6 @@
 namespace Fernway.Menus;
 
-/// <summary>One page of the menu. It is built when it opens, waits out of sight while a page that it opened lies over it, and then goes.</summary>
+/// <summary>A page of the menu: built when it opens, hidden while a page of a higher layer is shown, destroyed when it is left.</summary>
 public abstract class MenuPage
 {
     protected MenuScene Menu { get; private set; } = null!;
@@ -9,20 +9,20 @@ public abstract class MenuPage
     /// <summary>The way back, which the page builds; the cancel key takes it, too.</summary>
     protected ButtonController Back { get; set; } = null!;
 
-    /// <summary>Whether the party is seen by its fire behind the page.</summary>
-    public virtual bool ShowsCamp => false;
+    /// <summary>One of the MENU_ ids of <see cref="MenuScene"/>, which gives the page its layer.</summary>
+    public abstract int Id { get; }
 
-    /// <summary>Whether what lies behind is darkened.</summary>
-    protected virtual bool Dims => true;
+    /// <summary>Whether the frame darkens the landscape behind the page.</summary>
+    public virtual bool Dims => true;
 
     public void Create(MenuScene menu, int order)
     {
         Menu = menu;
-        Screen = Kit.Screen(menu.Object, GetType().Name, order, Build);
+        Screen = MakeScreen(order);
         Opened();
     }
 
-    public void Hide() => Screen.Object.Active = false;
+    public virtual void Hide() => Screen.Object.Active = false;
 
     public void Show()
     {
@@ -35,20 +35,18 @@ public abstract class MenuPage
     /// <summary>One frame of keys and taps.</summary>
     public abstract void Step();
 
-    protected abstract void Build(UiRect screen);
+    protected virtual UiRect MakeScreen(int order) => Kit.Screen(Menu.Object, GetType().Name, order, Build);
+
+    protected virtual void Build(UiRect screen) { }
 
     /// <summary>The page is built and seen. Lists are filled from here on.</summary>
     protected virtual void Opened() { }
 
-    /// <summary>The page that lay over this one is gone, and may have changed what this one shows.</summary>
+    /// <summary>The page that lay over this one is gone, and may have changed what this one shows: see Menu.m_menu_prev_state.</summary>
     protected virtual void ComeBack() { }
 
-    /// <summary>Darkens what lies behind the page, and adds the way back and a title.</summary>
-    protected void AddHeader(UiRect screen, string title)
-    {
-        screen.Box("back_filter").Fill().Fill(Dims ? Kit.Shade : Color.Clear).Cover();
-        Back = screen.Header(title).Back;
-    }
+    /// <summary>Adds the way back and a title.</summary>
+    protected void AddHeader(UiRect screen, string title) => Back = screen.Header(title).Back;
 
     /// <summary>What was pressed: an index, or else an id. The way back is taken here and told as nothing.</summary>
     protected (int Index, eButtonUniqueType Id) ReadPress()

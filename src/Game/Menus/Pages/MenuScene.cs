@@ -1,172 +1,158 @@
 namespace Fernway.Menus;
 
 /// <summary>
-/// The party rests by a fire, and the player looks after it. The menu lies over the field, which waits; its pages lie on each other. What
-/// was changed is saved when it closes.
+/// The frame of the menu: keeps the pages that are open, one on each layer, and changes between them. <see cref="MenuHandOver"/> opens it,
+/// steps it until its closing fade has ended and then frees it, which saves what was changed.
 /// </summary>
-public sealed class MenuScene : Component, IFieldDialog
+public sealed partial class MenuScene : Component
 {
-    const float MENU_GOTO_FADE_TIME = 0.25f, MENU_BACK_FADE_TIME = 0.125f, FADE_IN_TIME = 0.1f;
+    const float FADE_IN_TIME = 0.1f, FADE_OUT_TIME = 0.1f, ClosingFadeTime = 0.125f;
 
-    /// <summary>Over everything that belongs to the field, and below messages.</summary>
+    /// <summary>The canvas order of layer 0: over everything that belongs to the field, and below messages.</summary>
     const int FirstOrder = 10;
 
-    const int NoFile = -1;
+    const int TURN_INIT = 0, TURN_INIT_EFFECT = 1, TURN_MAIN = 2, TURN_END = 3, TURN_END_EFFECT = 4, TURN_FADE_WAIT = 5;
 
-    enum Turn { Closed, Covering, Preparing, Open, Closing }
-
+    /// <summary>The page that is shown, and below it the hidden ones that led to it.</summary>
     readonly Stack<MenuPage> _pages = new();
-    Turn _turn;
+    MenuPage? _next;
     Camp? _camp;
-    bool m_data_changed, m_quest_update, m_request_title_back;
-    int _load = NoFile;
+    MapScene? m_map_scene;
+    int m_turn_state;
+    bool m_menu_finish, m_finish_start, m_data_changed, m_quest_update, m_request_title_back;
+
+    /// <summary>The id of the page that is shown.</summary>
+    public int m_menu_state { get; private set; }
+
+    /// <summary>The id of the page that was shown before it.</summary>
+    public int m_menu_prev_state { get; private set; }
+
+    /// <summary>A page stands and takes input.</summary>
+    public bool IsOpen => m_map_scene != null && m_turn_state == TURN_MAIN && !m_menu_finish;
 
     internal Camp Camp => _camp!;
 
-    /// <summary>The order for what a page opens over itself.</summary>
-    internal int NextOrder => FirstOrder + _pages.Count;
-
-    MapScene Field => Get<MapScene>()!;
+    MenuHandOver HandOver => Get<MenuHandOver>()!;
     static FadeManager Fades => FadeManager.Instance;
-    static SaveDataManager Save => SaveDataManager.Instance;
+    static UIManager UI => UIManager.Instance;
 
-    public bool CheckEnable() => _turn != Turn.Closed;
-    public bool CoversField => _turn != Turn.Closed;
-
-    /// <summary>A page can be seen, and used.</summary>
-    public bool IsOpen => _turn == Turn.Open;
-
-    /// <summary>Covers the field and opens on the top page.</summary>
-    public void Initialize()
+    /// <summary>Opens on the top page, whose fade-in uncovers the screen.</summary>
+    public void Initialize(MapScene scene)
     {
-        if (_turn != Turn.Closed)
-            return;
-        (m_data_changed, m_quest_update, m_request_title_back, _load) = (false, false, false, NoFile);
-        UIManager.Instance.SetEventSystemEnable(false);
-        _turn = Turn.Covering;
-        Fades.FadeOut(MENU_GOTO_FADE_TIME, () =>
-        {
-            Field.Caption.MapText_KillRoutine();
-            ShowField(false);
-            _camp = new Camp(Object);
-            _turn = Turn.Preparing;
-        }, Color.Black);
+        m_map_scene = scene;
+        m_quest_update = m_menu_finish = m_finish_start = m_data_changed = m_request_title_back = false;
+        UI.SetEventSystemEnable(false);
+        _camp = new Camp(Object, HandOver.Menu_GetEffObject());
+        (m_turn_state, m_menu_state, m_menu_prev_state, _next) = (TURN_INIT, MENU_TOP, MENU_TOP, MakePage(MENU_TOP));
     }
 
-    public void InputProc()
+    /// <summary>One frame; true when the menu has closed and the screen is covered.</summary>
+    public bool TurnProc()
     {
-        if (_turn == Turn.Preparing && _camp!.IsReady)
+        if (m_menu_finish)
+            return StepClosing();
+        switch (m_turn_state)
         {
-            _turn = Turn.Open;
-            Open(new TopPage());
-            UIManager.Instance.SetEventSystemEnable(true);
-            Fades.FadeIn(FADE_IN_TIME);
+            case TURN_INIT:
+                TurnInit();
+                break;
+            case TURN_INIT_EFFECT:
+                UI.SetEventSystemEnable(true);
+                m_turn_state = TURN_MAIN;
+                break;
+            case TURN_MAIN:
+                if (!Tuto_Proc())
+                    _pages.Peek().Step();
+                break;
+            case TURN_END:
+                UI.SetEventSystemEnable(false);
+                m_turn_state = TURN_END_EFFECT;
+                break;
+            case TURN_END_EFFECT:
+                if (GetCanvasLayer(m_menu_state) == GetCanvasLayer(_next!.Id))
+                    Fades.FadeOut(FADE_OUT_TIME);
+                m_turn_state = TURN_FADE_WAIT;
+                break;
+            case TURN_FADE_WAIT when !Fades.CheckNowFadeProc():
+                (m_turn_state, m_menu_prev_state, m_menu_state) = (TURN_INIT, m_menu_state, _next!.Id);
+                break;
         }
-        else if (_turn == Turn.Open)
-            _pages.Peek().Step();
+        return false;
     }
 
-    /// <summary>Opens a page over the present one.</summary>
-    public void Open(MenuPage page)
+    /// <summary>Changes to a page by its id: back to the one that waits below, or on to a new one.</summary>
+    public void RequestChangeMenu(int page) => RequestChangeMenu(_pages.FirstOrDefault(open => open.Id == page) ?? MakePage(page));
+
+    /// <summary>Changes to a page that was told what to show. The present page gets no further step.</summary>
+    public void RequestChangeMenu(MenuPage page)
     {
-        if (_pages.TryPeek(out var below))
-            below.Hide();
-        page.Create(this, NextOrder);
-        _pages.Push(page);
-        ShowCamp();
+        UI.SetEventSystemEnable(false);
+        (_next, m_turn_state) = (page, TURN_END);
     }
 
-    /// <summary>Back to the page below; from the first one to the field.</summary>
-    public void Back()
-    {
-        if (_pages.Count == 1)
-        {
-            RequestMenuEnd();
-            return;
-        }
-        _pages.Pop().Destroy();
-        UIManager.Instance.ResetButtonData();
-        _pages.Peek().Show();
-        ShowCamp();
-    }
-
-    public void SetDataChanged() => m_data_changed = true;
-
-    /// <summary>A quest may have been waiting for what the player did.</summary>
-    public void SetQuestUpdate() => m_quest_update = true;
-
-    public void RequestTitleBack()
-    {
-        m_request_title_back = true;
-        RequestMenuEnd();
-    }
-
-    /// <summary>The game in this file goes on in place of the present one.</summary>
-    public void RequestLoad(int file)
-    {
-        _load = file;
-        RequestMenuEnd();
-    }
+    /// <summary>Changes to the page that led to the present one.</summary>
+    public void Back() => RequestChangeMenu(_pages.ElementAtOrDefault(1)?.Id ?? MENU_TOP);
 
     public void RequestMenuEnd()
     {
-        _turn = Turn.Closing;
-        UIManager.Instance.SetEventSystemEnable(false);
-        Fades.FadeOut(MENU_BACK_FADE_TIME, Free, Color.Black);
+        UI.SetEventSystemEnable(false);
+        m_menu_finish = true;
     }
 
-    protected override void Created()
-    {
-        Field.Dialogs.Add(this);
-        Field.MenuWanted += Initialize;
-    }
+    /// <summary>The game is to be saved when the menu closes.</summary>
+    public void SetDataChanged() => m_data_changed = true;
 
-    void ShowCamp() => _camp!.Shown = _pages.Peek().ShowsCamp;
+    /// <summary>The quests are to be looked at again when the menu closes.</summary>
+    public void SetQuestUpdate() => m_quest_update = true;
 
-    void Free()
+    public void Free()
     {
+        UI.SetEventSystemEnable(true);
+        Tuto_SetActive(false);
         while (_pages.TryPop(out var page))
             page.Destroy();
-        _camp!.Destroy();
-        _camp = null;
-        _turn = Turn.Closed;
-        UIManager.Instance.SetEventSystemEnable(true);
+        _camp!.Eff_Destroy();
+        var save = SaveDataManager.Instance;
         // The automatic save must not take the place of the one that is about to be loaded.
         if (m_data_changed || m_request_title_back)
-            Save.Auto_All(slot: _load != SaveDataManager.FILE_AUTO, share: true);
-        Leave(Field);
-    }
-
-    void ShowField(bool shown)
-    {
-        Field.Ui.MapUISetActive(shown);
-        CharacterManager.Instance.Space.Active = shown;
-    }
-
-    void Leave(MapScene field)
-    {
-        ShowField(true);
-        if (m_request_title_back)
-        {
-            field.RequestChangeTitleScene();
-            return;
-        }
-        if (_load != NoFile)
-        {
-            if (Save.SaveLoadProc(isSave: false, _load))
-            {
-                field.Load_RequestSavedPlace();
-                return;
-            }
-            Save.TellFault();
-        }
+            save.Auto_All(slot: HandOver.m_load_index != SaveDataManager.FILE_AUTO, share: true);
         if (m_quest_update)
         {
-            Save.Quest_AllUpdate();
-            field.Caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, _come_back_btl: true);
-            field.Caption.MenuText_ProcCheck();
+            save.Quest_AllUpdate();
+            m_map_scene!.Caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, true);
+            m_map_scene.Caption.MenuText_ProcCheck();
         }
-        field.Party_Changed();
-        Fades.FadeIn(MENU_BACK_FADE_TIME);
+        (m_map_scene, _camp, _next) = (null, null, null);
+    }
+
+    void TurnInit()
+    {
+        if (_camp!.Top_CheckBGProc())
+            return;
+        var page = _next!;
+        var layer = GetCanvasLayer(page.Id);
+        while (_pages.TryPeek(out var left) && left != page && GetCanvasLayer(left.Id) >= layer)
+            _pages.Pop().Destroy();
+        _camp.Dim(page.Dims);
+        if (_pages.TryPeek(out var below) && below == page)
+            page.Show();
+        else
+        {
+            below?.Hide();
+            _pages.Push(page);
+            page.Create(this, FirstOrder + layer);
+            Fades.FadeIn(FADE_IN_TIME);
+        }
+        m_turn_state = TURN_INIT_EFFECT;
+    }
+
+    bool StepClosing()
+    {
+        if (m_finish_start)
+            return !Fades.CheckNowFadeProc();
+        m_finish_start = true;
+        Fades.SetFadeColor(Color.Black);
+        Fades.FadeOut(ClosingFadeTime);
+        return false;
     }
 }

@@ -20,8 +20,10 @@ sealed class MonsterPage : LinePage
     static SaveDataManager Save => SaveDataManager.Instance;
     static LoadDataManager Tables => LoadDataManager.Instance;
 
+    public override int Id => MenuScene.MENU_MONSTER;
+
     protected override string Title => GetLocaleText(MENU_TOP_BTN_MONSTER_ID);
-    protected override bool Dims => false;
+    public override bool Dims => false;
 
     protected override IEnumerable<ListLine> Lines(int tab) => Enumerable.Range(0, Tables.m_monster_length)
         .Where(static row => Tables.Monster_GetSort(row) != -1)

@@ -15,6 +15,8 @@ sealed class SkillPage(int character) : LinePage
     static SaveDataManager Save => SaveDataManager.Instance;
     static LoadDataManager Tables => LoadDataManager.Instance;
 
+    public override int Id => MenuScene.MENU_SKILL;
+
     protected override string Title => $"{Tables.Chara_GetName(character, true)}  {GetLocaleText(MENU_SKILL_HEADER_ID)}";
     protected override ReadOnlySpan<int> TabTexts => TabNames;
 

@@ -11,6 +11,8 @@ sealed class StoryPage : LinePage
 
     static LoadDataManager Tables => LoadDataManager.Instance;
 
+    public override int Id => MenuScene.MENU_STORY;
+
     protected override string Title => GetLocaleText(MENU_STORY_HEADER_ID);
 
     protected override IEnumerable<ListLine> Lines(int tab) => Tables.Story_StoreIndex().Select(Line);

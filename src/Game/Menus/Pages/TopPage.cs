@@ -13,7 +13,9 @@ sealed class TopPage : MenuPage
     Label _gold = null!, _time = null!;
     int m_top_play_time_prev = -1;
 
-    public override bool ShowsCamp => true;
+    public override int Id => MenuScene.MENU_TOP;
+
+    public override bool Dims => false;
 
     static SaveDataManager Save => SaveDataManager.Instance;
 
@@ -27,23 +29,23 @@ sealed class TopPage : MenuPage
         BuildData(screen.Box("data_window").Pin(1, 1).At(-24, -24).Sized(520, 210).DarkWindow());
 
         _main = new ButtonColumn(Column(screen, "Panel_1", 60), 0,
-            (MENU_TOP_BTN_STATUS_ID, () => Menu.Open(new CharaPage())),
-            (MENU_TOP_BTN_ITEM_ID, () => Menu.Open(new ItemPage())),
+            (MENU_TOP_BTN_STATUS_ID, () => Menu.RequestChangeMenu(new CharaPage())),
+            (MENU_TOP_BTN_ITEM_ID, () => Menu.RequestChangeMenu(new ItemPage())),
             (MENU_TOP_BTN_PARTY_ID, OpenParty),
             (MENU_TOP_BTN_QUEST_ID, () => Choose(_quests)),
             (MENU_TOP_BTN_SAVE_LOAD_ID, () => Choose(_saves)),
             (MENU_TOP_BTN_SYSTEM_ID, () => Choose(_system)));
         _quests = new ButtonColumn(Column(screen, "quest_select", 510), 1,
-            (MENU_TOP_QUE_SEL_QUEST_ID, () => Menu.Open(new QuestPage())),
-            (MENU_TOP_QUE_SEL_STORY_ID, () => Menu.Open(new StoryPage())));
+            (MENU_TOP_QUE_SEL_QUEST_ID, () => Menu.RequestChangeMenu(new QuestPage())),
+            (MENU_TOP_QUE_SEL_STORY_ID, () => Menu.RequestChangeMenu(new StoryPage())));
         _saves = new ButtonColumn(Column(screen, "save_load_space", 510), 2,
-            (MENU_TOP_SYS_SAVE_ID, () => Menu.Open(new SavePage(load: false))),
-            (MENU_TOP_SYS_LOAD_ID, () => Menu.Open(new SavePage(load: true))));
+            (MENU_TOP_SYS_SAVE_ID, () => OpenSaves(false)),
+            (MENU_TOP_SYS_LOAD_ID, () => OpenSaves(true)));
         _system = new ButtonColumn(Column(screen, "system_select", 510), 3,
-            (MENU_TOP_SYS_CONFIG_ID, () => Menu.Open(new SettingsPage())),
-            (MENU_TOP_BTN_HELP_ID, () => Menu.Open(new HelpPage())),
-            (MENU_TOP_BTN_MONSTER_ID, () => Menu.Open(new MonsterPage())),
-            (MENU_TOP_BTN_SHOP_ID, () => Menu.Open(new BonusPage())));
+            (MENU_TOP_SYS_CONFIG_ID, () => Menu.RequestChangeMenu(MenuScene.MENU_CONFIG)),
+            (MENU_TOP_BTN_HELP_ID, () => Menu.RequestChangeMenu(new HelpPage())),
+            (MENU_TOP_BTN_MONSTER_ID, () => Menu.RequestChangeMenu(new MonsterPage())),
+            (MENU_TOP_BTN_SHOP_ID, () => Menu.RequestChangeMenu(new BonusPage())));
         // The climb lies in the automatic save alone.
         _saves.SetEnabled(0, !Save.Rogue_CheckEnable());
         CloseChoice();
@@ -64,7 +66,31 @@ sealed class TopPage : MenuPage
         _time = window.Box("time").Pin(0, 1).At(40, -132).Sized(440, 46).Text("", Kit.TextSmall, Kit.Paper, right);
     }
 
-    protected override void ComeBack() => CountNews();
+    protected override void Opened() => Menu.Camp.Shown = true;
+
+    protected override void ComeBack()
+    {
+        Menu.Camp.Shown = true;
+        CountNews();
+    }
+
+    public override void Hide()
+    {
+        Menu.Camp.Shown = false;
+        base.Hide();
+    }
+
+    public override void Destroy()
+    {
+        Menu.Camp.Shown = false;
+        base.Destroy();
+    }
+
+    void OpenSaves(bool load)
+    {
+        Menu.m_save_proc_load = load;
+        Menu.RequestChangeMenu(MenuScene.MENU_SAVE);
+    }
 
     public override void Step()
     {
@@ -92,7 +118,7 @@ sealed class TopPage : MenuPage
         if (Choice != null)
             CloseChoice();
         else
-            base.GoBack();
+            Menu.RequestMenuEnd();
     }
 
     void Choose(ButtonColumn choice)
@@ -114,7 +140,7 @@ sealed class TopPage : MenuPage
         if (EventManager.Instance.Flags[ConstantName.FLAG_PARTY_EDIT_CANCEL])
             MenuMessage.Tell(MENU_TOP_PARTY_DISABLE_ID, MENU_TOP_PARTY_DISABLE_BTN_ID);
         else
-            Menu.Open(new PartyPage());
+            Menu.RequestChangeMenu(MenuScene.MENU_PARTY);
     }
 
     void CountNews()

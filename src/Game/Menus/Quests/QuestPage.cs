@@ -25,6 +25,8 @@ sealed class QuestPage : LinePage
     static SaveDataManager Save => SaveDataManager.Instance;
     static LoadDataManager Tables => LoadDataManager.Instance;
 
+    public override int Id => MenuScene.MENU_QUEST;
+
     protected override string Title => GetLocaleText(MENU_QUEST_HEADER_ID);
     protected override ReadOnlySpan<int> TabTexts => TabNames;
 

@@ -20,6 +20,8 @@ public sealed class ScrollText
         _scroll = box.Scroll(_content);
     }
 
+    public ScrollViewCustom Scroll => _scroll;
+
     /// <summary>Shows a text from its beginning.</summary>
     public void SetText(string text)
     {

@@ -1,0 +1,69 @@
+namespace Fernway.Menus;
+
+// The pages that there are, and the screens of other places that the menu shows as pages.
+public sealed partial class MenuScene
+{
+    /// <summary><see cref="MENU_SHOP"/> is the bonus page.</summary>
+    public const int MENU_TOP = 0, MENU_CHAR = 1, MENU_STR = 2, MENU_EQUIP = 3, MENU_SKILL = 4, MENU_ITEM = 6, MENU_QUEST = 7,
+        MENU_SAVE = 8, MENU_PARTY = 9, MENU_CONFIG = 10, MENU_HELP = 11, MENU_SHOP = 12, MENU_STORY = 13, MENU_MONSTER = 14;
+
+    /// <summary>The save page is to open for loading.</summary>
+    public bool m_save_proc_load { get; set; }
+
+    /// <summary>A page on a higher layer leaves the one before it waiting; any other takes its place.</summary>
+    public static int GetCanvasLayer(int page) => page switch
+    {
+        MENU_STR => 2,
+        MENU_EQUIP or MENU_SKILL or (>= MENU_ITEM and <= MENU_MONSTER) => 1,
+        _ => 0,
+    };
+
+    MenuPage MakePage(int page) => page switch
+    {
+        MENU_TOP => new TopPage(),
+        MENU_CHAR => new CharaPage(),
+        MENU_STR => new StrengthListPage(),
+        MENU_ITEM => new ItemPage(),
+        MENU_QUEST => new QuestPage(),
+        MENU_SAVE => new HostPage(page, Save_Initialize),
+        MENU_PARTY => new HostPage(page, Party_Initialize),
+        MENU_CONFIG => new HostPage(page, Config_Initialize),
+        MENU_HELP => new HelpPage(),
+        MENU_SHOP => new BonusPage(),
+        MENU_STORY => new StoryPage(),
+        MENU_MONSTER => new MonsterPage(),
+        _ => throw new ArgumentException($"The menu cannot make page {page} from its id alone."),
+    };
+
+    HostedScreen Party_Initialize(int order)
+    {
+        var party = PartyUIController.Make(Object, order);
+        party.Initialize(edit_index: -1, use_proc_end_dialog: false, SetDataChanged, Back);
+        return new(party.Object, party.MainProc);
+    }
+
+    HostedScreen Save_Initialize(int order)
+    {
+        var slots = SaveUIController.Make(Object, order);
+        slots.Initialize(m_save_proc_load, SaveUIController.BACK_FUNC_TYPE_NONE, Back, file =>
+        {
+            HandOver.Load_Register(file);
+            RequestMenuEnd();
+        });
+        slots.SetFilterAlpha(0);
+        return new(slots.Object, () => slots.InputProc());
+    }
+
+    HostedScreen Config_Initialize(int order)
+    {
+        var settings = ConfigController.Make(Object, order);
+        settings.Initialize(Back, () =>
+        {
+            HandOver.TitleBack_SetEnable();
+            m_request_title_back = true;
+            RequestMenuEnd();
+        });
+        SetDataChanged();
+        return new(settings.Object, settings.MainProc);
+    }
+}

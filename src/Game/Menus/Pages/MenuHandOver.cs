@@ -135,7 +135,10 @@ public sealed class MenuHandOver : Component, IFieldDialog
 
     void ShowField(bool shown)
     {
-        SpriteEffectManager.Instance.ForAll(SpriteEffectManager.TYPE_MAP, effect => effect.Pause(!shown));
+        if (shown)
+            SpriteEffectManager.Instance.PauseOff(SpriteEffectManager.TYPE_MAP, true);
+        else
+            SpriteEffectManager.Instance.PauseOn(SpriteEffectManager.TYPE_MAP, true);
         CharacterManager.Instance.Space.Active = shown;
         Field.Ui.MapUISetActive(shown);
     }

@@ -34,7 +34,7 @@ public class CrowdedMap
     {
         var engine = new Engine(seed: 1);
         GameStart.Begin(engine, debug: "map " + place);
-        while (UserSceneManager.InstanceOrNull?.GetScene<MapScene>() == null || UserSceneManager.Instance.IsNowLoadingProc)
+        while (UserSceneManager.InstanceOrNull?.GetScene<MapScene>() == null || LoadingManager.Instance.IsNowLoadingProc())
             engine.Step(1 / 60.0);
 
         // The tool of the development start is no part of the game.

@@ -64,7 +64,7 @@ public sealed class PlayedGame : IDisposable
     public T? Scene<T>() where T : BaseScene => Engine.Get<UserSceneManager>()?.GetScene<T>();
 
     /// <summary>Is a scene of this kind there, and its loading screen gone?</summary>
-    public bool Stands<T>() where T : BaseScene => Scene<T>() != null && !UserSceneManager.Instance.IsNowLoadingProc;
+    public bool Stands<T>() where T : BaseScene => Scene<T>() != null && !LoadingManager.Instance.IsNowLoadingProc();
 
     public void WaitForTitle() => Player.WaitUntil(Stands<TitleScene>, "the title stands");
     public void WaitForText(string text) => Player.WaitUntil(() => Shows(text), $"\"{text}\" is shown");

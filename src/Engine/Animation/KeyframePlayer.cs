@@ -41,6 +41,10 @@ public class KeyframePlayer : Renderer
     /// <summary>Called once when all is played. False destroys the object, true keeps the last picture.</summary>
     public Func<bool>? Ended { get; set; }
 
+    /// <summary>Drawn over the camera's image: its place is a pixel of the screen, and its order counts among the screen canvases.</summary>
+    public bool OverCamera { get; set; }
+
+    protected internal override bool OnScreen => OverCamera;
     protected internal override int LateStepOrder => -10;
 
     /// <summary>From the beginning. The first picture is seen before time runs.</summary>

@@ -21,6 +21,20 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
 
     protected override void Initialize() => Space = Object.Add("On the map");
 
+    /// <summary>Takes the people, triggers, chests and image effects of a map away at once, so that no list holds them any longer.</summary>
+    public void DestroyMapObjects()
+    {
+        while (Space.ChildCount > 0)
+            Space.Child(Space.ChildCount - 1).DestroyNow();
+    }
+
+    /// <summary>The game ends: its warps and encounter counts go too.</summary>
+    public void AllDestroyRootObject()
+    {
+        DestroyMapObjects();
+        (m_warpList, m_enc_list) = ([], []);
+    }
+
     /// <summary>The leader, once there is one.</summary>
     public MainPlayerController? Leader { get; private set; }
     public IReadOnlyList<SubPlayerController> Followers => m_sub_ctrls;

@@ -6,6 +6,9 @@ public static partial class ConstantName
     /// <summary>The map on which a new game begins.</summary>
     public const string MAP_FIRST_NAME = "D00_A_草原_入口";
 
+    /// <summary>The maps that keep their full resolution under the low-load setting.</summary>
+    public const int FirstSharpMapId = 46, LastSharpMapId = 48;
+
     /// <summary>The event file of the battle passives.</summary>
     public const string BTL_EV_NAME = "ev_battle";
 

@@ -1,60 +1,43 @@
 namespace Fernway.Menus;
 
-/// <summary>What scripts let the player do over the field: save, and arrange the party.</summary>
-public sealed class StoryScreens : Component, IFieldDialog
+/// <summary>Builds the screens that scripts open over the field: the save slots and the party editor.</summary>
+public sealed class StoryScreens : Component, IStoryScreens
 {
     const int Order = 10;
 
-    SceneObject? _screen;
-    Action _step = static () => { };
+    SaveUIController? m_save_ctrl;
+    PartyUIController? m_party_ctrl;
 
-    public bool CheckEnable() => _screen != null;
-
-    public void InputProc()
+    public void OpenSaves(int backKind, Action ended)
     {
-        if (_screen != null)
-            _step();
+        DestroySaves();
+        m_save_ctrl = SaveUIController.Make(Object, Order);
+        m_save_ctrl.Initialize(_is_load: false, backKind, ended);
     }
 
-    protected override void Created()
+    public void StepSaves() => m_save_ctrl?.InputProc();
+    public void SetSavesFilter(float alpha) => m_save_ctrl?.SetFilterAlpha(alpha);
+
+    public void DestroySaves()
     {
-        var field = Get<MapScene>()!;
-        field.Dialogs.Add(this);
-        field.SavesWanted += backKind => OpenSaves(field, backKind);
-        field.PartyWanted += formation => OpenParty(field, formation);
+        m_save_ctrl?.Object.DestroyNow();
+        m_save_ctrl = null;
     }
 
-    void OpenSaves(MapScene field, int backKind)
+    public void OpenParty(int formation, Action ended)
     {
-        var slots = SaveUIController.Make(Object, Order);
-        Show(field, slots.Object, () => slots.InputProc());
-        slots.Initialize(_is_load: false, backKind, () =>
-        {
-            // On the way to the title the slots stay in view, and their script waits until it is thrown away.
-            if (backKind == SaveUIController.BACK_FUNC_TYPE_GOTO_TITLE)
-                field.RequestChangeTitleScene();
-            else
-                Close(field);
-        });
+        DestroyParty();
+        m_party_ctrl = PartyUIController.Make(Object, Order);
+        m_party_ctrl.Initialize(formation, use_proc_end_dialog: true, data_change: null, ended);
     }
 
-    void OpenParty(MapScene field, int formation)
+    public void StepParty() => m_party_ctrl?.MainProc();
+
+    public void DestroyParty()
     {
-        var party = PartyUIController.Make(Object, Order);
-        Show(field, party.Object, party.MainProc);
-        party.Initialize(formation, use_proc_end_dialog: true, data_change: null, () => Close(field));
+        m_party_ctrl?.Object.DestroyNow();
+        m_party_ctrl = null;
     }
 
-    void Show(MapScene field, SceneObject screen, Action step)
-    {
-        (_screen, _step) = (screen, step);
-        field.Ui.UI_HideProc(_fade_skip: false, _input_active_skip: false);
-    }
-
-    void Close(MapScene field)
-    {
-        _screen!.Destroy();
-        _screen = null;
-        field.Ui.UI_ShowProc(_fade_skip: false, _input_active_skip: false);
-    }
+    protected override void Created() => Get<MapScene>()!.StoryScreens = this;
 }

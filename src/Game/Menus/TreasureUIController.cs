@@ -5,7 +5,7 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Menus;
 
 /// <summary>Shows what the party just got on the field. It has been given already: this only tells of it.</summary>
-public sealed class TreasureUIController : Dialog, IFieldDialog
+public sealed class TreasureUIController : Dialog, IRewardDialog
 {
     const float FadeTime = 0.1f, IconSize = 96, NameLeft = 130, PictureScale = 2, Overlap = 80;
 
@@ -34,7 +34,7 @@ public sealed class TreasureUIController : Dialog, IFieldDialog
         base.Created();
         var field = Get<MapScene>()!;
         field.Dialogs.Add(this);
-        field.RewardGot += ProcStart;
+        field.m_treasure_ctrl = this;
     }
 
     protected override void Build(UiRect screen)
@@ -63,12 +63,12 @@ public sealed class TreasureUIController : Dialog, IFieldDialog
         m_hk.Links.AddRow(_detailButton, _ok);
     }
 
-    public void ProcStart(Reward reward, int row)
+    public void ProcStart(eTreasureType type, int id, int count, int saveP)
     {
-        _reward = reward;
+        var reward = _reward = new Reward(type, id, count);
         _item = reward.Type switch
         {
-            eTreasureType.Item when row != -1 => ShownItem.Owned(SaveDataManager.Item_GetKindAtID(reward.Id), row),
+            eTreasureType.Item when saveP != -1 => ShownItem.Owned(SaveDataManager.Item_GetKindAtID(reward.Id), saveP),
             eTreasureType.Item => ShownItem.Offered(reward.Id),
             eTreasureType.Skill => new ShownItem(SaveDataManager.ITEM_KIND_SKILL, -1, reward.Id),
             _ => ShownItem.None,
@@ -106,6 +106,7 @@ public sealed class TreasureUIController : Dialog, IFieldDialog
     void Finish()
     {
         Close(FadeTime);
+        Get<MapScene>()!.Reward_RequestEffHide();
         IFieldUi.Current?.UI_ShowProc();
         if (_reward.Type != eTreasureType.Skill)
             return;
@@ -135,7 +136,8 @@ public sealed class TreasureUIController : Dialog, IFieldDialog
         _ok.Object.Rect.At(_item.Exists ? 190 : 0, 44);
         _ok.Reset();
         ShowDetails(false);
-        AudioManager.Instance.SE_Play(ConstantName.SE_GET_REWARD);
+        Get<MapScene>()!.Reward_RequestEffShow(MapScene.REWARD_KIND_TREASURE);
+        Get<MapScene>()!.Reward_SetEffLayer(Order - 1);
         IFieldUi.Current?.UI_HideProc();
         Open(FadeTime, wait: 0);
         m_hk.Initialize(1);

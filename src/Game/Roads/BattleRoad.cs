@@ -8,7 +8,7 @@ public static class BattleRoad
     static LoadingManager Loading => LoadingManager.Instance;
 
     /// <summary>Into the battle that was arranged.</summary>
-    public static void Enter() => Loading.LoadStart(EnterBattle, steps: 1, showGauge: false);
+    public static void Enter() => Start(EnterBattle, steps: 1);
 
     public static void Leave(BattleScene battle, eBattleExit exit)
     {
@@ -17,9 +17,16 @@ public static class BattleRoad
             Enter();
         // A battle that was begun without a field has none to return to.
         else if (exit == eBattleExit.Title || UserCacheManager.Instance.m_map_name == "")
-            Loading.LoadStart(GoToTitle, steps: 2);
+            Start(GoToTitle, steps: 2);
         else
             FieldRoad.ComeBack(battle.m_rogue_like_dead ? TowerExit : null);
+    }
+
+    static void Start(Func<IEnumerator<float>> way, int steps)
+    {
+        Loading.InitAction(isGaugeShow: true, isAfterHideCancel: false);
+        Loading.SetAction(way, steps);
+        Loading.LoadStart();
     }
 
     static MapDataExit TowerExit

@@ -13,7 +13,9 @@ public sealed class DebugScene : BaseScene
             return;
         _begun = true;
         SharedSave.Load();
-        LoadingManager.Instance.LoadStart(ChangeScene, steps: 2, showGauge: false, keepScreen: true);
+        LoadingManager.Instance.InitAction(isGaugeShow: false, isAfterHideCancel: true);
+        LoadingManager.Instance.SetAction(ChangeScene, loadCount: 2);
+        LoadingManager.Instance.LoadStart();
     }
 
     static IEnumerator<float> ChangeScene()

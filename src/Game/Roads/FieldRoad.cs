@@ -1,6 +1,6 @@
 namespace Fernway.Roads;
 
-/// <summary>The ways into the field: from the title, and from map to map.</summary>
+/// <summary>The ways into the field: from the title, and back from a battle.</summary>
 public static class FieldRoad
 {
     static LoadingManager Loading => LoadingManager.Instance;
@@ -8,24 +8,26 @@ public static class FieldRoad
 
     /// <summary>From the title into a new game, or into the one that is loaded, behind the loading screen.</summary>
     public static void StartGame(bool anew) =>
-        Loading.LoadStart(() => BeginStory(anew ? ConstantName.MAP_FIRST_NAME : null), MapScene.LoadSteps + 1);
+        Travel(() => BeginStory(anew ? ConstantName.MAP_FIRST_NAME : null), MapScene.LOAD_COUNT_MAP_CHANGE);
 
     /// <summary>From a battle back into the field: to a map, or without one to where the party and everybody else stood.</summary>
-    public static void ComeBack(MapDataExit? to) => Loading.LoadStart(() => BeginStory(null, to, comesBack: to == null), MapScene.LoadSteps + 1);
+    public static void ComeBack(MapDataExit? to) => Travel(() => BeginStory(null, to, comesBack: to == null),
+        to == null ? MapScene.LOAD_COUNT_BATTLE_BACK : MapScene.LOAD_COUNT_MAP_CHANGE);
 
-    /// <summary>
-    /// Goes to another map, or without one to where the save says. A map that cannot be read is told to the player, who stays where
-    /// he is.
-    /// </summary>
-    public static void ChangeMap(MapScene field, MapDataExit? to) => Loading.LoadStart(() => EnterMap(field, to), MapScene.LoadSteps);
+    /// <summary>A loading run that changes to the map scene, which is one step more than the load itself counts.</summary>
+    internal static void Travel(Func<IEnumerator<float>> way, int loadSteps)
+    {
+        Loading.InitAction(isGaugeShow: true, isAfterHideCancel: false);
+        Loading.SetAction(way, loadSteps + 1);
+        Loading.LoadStart();
+    }
 
-    /// <summary>Leaves the game as it is and goes to the title.</summary>
-    public static void ReturnToTitle() => Loading.LoadStart(EnterTitle, steps: 1);
-
+    /// <summary>The last step of the way from a lost battle to the title.</summary>
     internal static IEnumerator<float> EnterTitle()
     {
         AudioManager.Instance.BGM_Stop();
         EventManager.Instance.DeleteAllEventer();
+        MapScene.DestroyFieldObjects();
         UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
         while (UserSceneManager.Instance.GetScene<TitleScene>() == null)
             yield return -1;
@@ -35,7 +37,7 @@ public static class FieldRoad
     static IEnumerator<float> BeginStory(string? newGameOn, MapDataExit? to = null, bool comesBack = false)
     {
         var way = EnterField(newGameOn, to, comesBack);
-        while (TakeStep(way))
+        while (MapScene.StepLoad(way))
             yield return way.Current;
         // Without a map there is nothing to play on.
         if (!FieldTileMap.Instance.IsLoaded)
@@ -63,34 +65,8 @@ public static class FieldRoad
             yield return -1;
         Loading.AddProgress();
         var map = to?.m_goto_map_name ?? newGameOn ?? LoadDataManager.Instance.Map_GetResName(SavedMap);
-        var load = field.Load_MapData(map, to?.m_goto_locat_number ?? -1,
-            _use_save_data: (newGameOn, to, comesBack) is (null, null, false), Loading.AddProgress, comesBack);
-        while (load.MoveNext())
+        var useSaveData = (newGameOn, to, comesBack) is (null, null, false);
+        for (var load = field.Load_MapData(map, to?.m_goto_locat_number ?? -1, comesBack, useSaveData); load.MoveNext();)
             yield return load.Current;
-    }
-
-    static IEnumerator<float> EnterMap(MapScene field, MapDataExit? to)
-    {
-        var map = to?.m_goto_map_name ?? LoadDataManager.Instance.Map_GetResName(SavedMap);
-        var load = field.Load_MapData(map, to?.m_goto_locat_number ?? -1, _use_save_data: to == null, Loading.AddProgress);
-        while (TakeStep(load))
-            yield return load.Current;
-    }
-
-    static bool TakeStep(IEnumerator<float> load)
-    {
-        try
-        {
-            return load.MoveNext();
-        }
-        catch (Exception fault) when (fault is ContentFault or InvalidDataException)
-        {
-            Engine.Current.Device.Log(fault.Message);
-            Toast.Show(fault.Message);
-            // A climb that could not begin is none: the party is itself again.
-            if (UserCacheManager.Instance.m_map_name != LoadDataManager.RogueMapName)
-                SaveDataManager.Instance.Rogue_Reset();
-            return false;
-        }
     }
 }

@@ -17,17 +17,12 @@ public static class GameStart
         Register<DLScene>(eUserSceneKind.DownLoad);
         Register<InitScene>(eUserSceneKind.Init);
         Register<TitleScene>(eUserSceneKind.Title, title => title.Left += FieldRoad.StartGame);
-        Register<MapScene>(eUserSceneKind.Map, field =>
-        {
-            field.MapChangeWanted += exit => FieldRoad.ChangeMap(field, exit);
-            field.TitleWanted += FieldRoad.ReturnToTitle;
-            field.BattleWanted += BattleRoad.Enter;
-        }, static field =>
+        Register<MapScene>(eUserSceneKind.Map, field => field.BattleWanted += BattleRoad.Enter, static field =>
         {
             field.Add<TreasureUIController>();
             field.Add<ShopUIController>();
             field.Add<StoryScreens>();
-            field.Add<MenuHandOver>();
+            field.Add<MenuScene>();
             field.Add<JobUIController>();
             field.Add<MapMenu>();
         });
@@ -51,7 +46,8 @@ public static class GameStart
         root.Add<AudioManager>();
         root.Add<UIManager>();
         root.Add<GamePadManager>();
-        root.Add<LoadingManager>();
+        root.Add(new LoadingManager { CanvasTemplate = LoadingCanvas.Make }).LoadingChanged +=
+            static loading => UIManager.Instance.SetEventSystemEnable(!loading);
         SaveWriteIconController.Make(root);
     }
 }

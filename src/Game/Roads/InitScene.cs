@@ -32,7 +32,11 @@ public sealed class InitScene : BaseScene
         if (IsNowSceneChange())
             return;
         if (m_turn_state == TURN_SCENE_CHANGE)
-            LoadingManager.Instance.LoadStart(ChangeScene, DeclaredSteps);
+        {
+            LoadingManager.Instance.InitAction(isGaugeShow: true, isAfterHideCancel: false);
+            LoadingManager.Instance.SetAction(ChangeScene, loadCount: DeclaredSteps);
+            LoadingManager.Instance.LoadStart();
+        }
         m_turn_state = Math.Min(m_turn_state + 1, TURN_OTHER);
     }
 

@@ -79,7 +79,9 @@ public sealed class LogoScene : BaseScene
         if (left > 0)
             return;
         m_turn_state = TURN_SCENE_CHANGE;
-        LoadingManager.Instance.LoadStart(ChangeScene, steps: 1, showGauge: false);
+        LoadingManager.Instance.InitAction(isGaugeShow: false, isAfterHideCancel: false);
+        LoadingManager.Instance.SetAction(ChangeScene, loadCount: 1);
+        LoadingManager.Instance.LoadStart();
     }
 
     static IEnumerator<float> ChangeScene()

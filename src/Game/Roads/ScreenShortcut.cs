@@ -17,9 +17,9 @@ static class ScreenShortcut
         if (place is not ["menu", .. var page])
         {
             if (place is ["shop", var id])
-                field.OpenShop(int.Parse(id));
+                field.Shop_RequestProcStart(int.Parse(id));
             else
-                field.OpenJobs();
+                field.Job_RequestProcStart();
             return true;
         }
         // The field hears the button as soon as the party can walk.

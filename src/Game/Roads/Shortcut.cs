@@ -31,7 +31,7 @@ sealed class Shortcut : Component
     bool IsThere()
     {
         var scenes = UserSceneManager.Instance;
-        if (scenes.IsNowLoadingProc || FadeManager.InstanceOrNull is not { } fades || fades.CheckNowFadeProc())
+        if (LoadingManager.Instance.IsNowLoadingProc() || FadeManager.InstanceOrNull is not { } fades || fades.CheckNowFadeProc())
             return false;
         if (Place is not ["map" or "battle" or "shop" or "jobs" or "menu", .. var where])
             return scenes.GetScene<TitleScene>() != null;
@@ -45,7 +45,8 @@ sealed class Shortcut : Component
         if (Place[0] == "battle")
             Fight(where[0], where[1..]);
         else
-            LoadingManager.Instance.LoadStart(() => Place[0] == "map" ? GoTo(where[0], where[1..]) : GoTo(ScreenShortcut.Map, []), steps: 12);
+            FieldRoad.Travel(
+                () => Place[0] == "map" ? GoTo(where[0], where[1..]) : GoTo(ScreenShortcut.Map, []), MapScene.LOAD_COUNT_MAP_CHANGE);
         return false;
     }
 

@@ -46,6 +46,15 @@ public sealed partial class LoadDataManager
         return m_map_data_i[row, MAP_DATA_I_BGM];
     }
 
+    /// <summary>Plays the music of <see cref="Map_GetBGM"/>, or stops the music for a map without any.</summary>
+    public void Map_PlayBGM(int row, bool useRider)
+    {
+        if (Map_GetBGM(row, useRider) is var music and not -1)
+            AudioManager.Instance.BGM_Play(BgmNames.GetFileName(music), -1, -1, true);
+        else
+            AudioManager.Instance.BGM_Stop();
+    }
+
     /// <summary>The picture behind the menu, -1 when neither the map nor the last encounter names one.</summary>
     public int Map_GetMenuBGID()
     {

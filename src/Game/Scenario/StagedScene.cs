@@ -33,14 +33,14 @@ sealed class StagedScene(EventManager events, EffectCommands effects)
     {
         events.m_chara_inputEnable = true;
         m_chara_input_disable_keep = false;
-        Buttons?.UI_ShowProc(_fade_skip: false, _input_active_skip: false);
+        Buttons?.UI_ShowProc(fadeSkip: false, inputActiveSkip: false);
     }
 
     public void StopInput()
     {
         events.m_chara_inputEnable = false;
         People.Player_Stop();
-        Buttons?.UI_HideProc(_fade_skip: false, _input_active_skip: false);
+        Buttons?.UI_HideProc(fadeSkip: false, inputActiveSkip: false);
     }
 
     /// <summary>The player does not get the leader back when the scene ends.</summary>

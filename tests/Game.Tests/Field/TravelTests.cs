@@ -27,7 +27,7 @@ public sealed class TravelTests : IDisposable
 
     void Arrive()
     {
-        _player.WaitUntil(static () => !UserSceneManager.Instance.IsNowLoadingProc && !FadeManager.Instance.CheckNowFadeProc(), "the party has arrived");
+        _player.WaitUntil(static () => !LoadingManager.Instance.IsNowLoadingProc() && !FadeManager.Instance.CheckNowFadeProc(), "the party has arrived");
         _player.Wait(1);
     }
 

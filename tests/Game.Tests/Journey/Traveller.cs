@@ -82,7 +82,7 @@ sealed class Traveller : IDisposable
         _player.WaitUntil(() =>
         {
             calm = IsBusy() ? 0 : calm + 1;
-            if (calm > 0 || Scenes.IsNowLoadingProc)
+            if (calm > 0 || LoadingManager.Instance.IsNowLoadingProc())
                 return calm == Calm;
             if (UIManager.Instance.m_sel_ctrl.IsOpen)
                 Answer(asked < answers.Length ? answers[asked++] : 0);
@@ -126,7 +126,7 @@ sealed class Traveller : IDisposable
         WaitForField();
     }
 
-    void WaitForField() => _player.WaitUntil(() => Field != null && !Scenes.IsNowLoadingProc, "the party is on the field");
+    void WaitForField() => _player.WaitUntil(() => Field != null && !LoadingManager.Instance.IsNowLoadingProc(), "the party is on the field");
 
     static Vector2 Middle(int x, int y) => Util_Game.ConvertGridToMapCoordinate(x, y) + new Vector2(0, Util_Game.ChipSize / 2);
 
@@ -164,6 +164,6 @@ sealed class Traveller : IDisposable
         _player.Wait(PressTime);
     }
 
-    static bool IsBusy() => Scenes.IsNowLoadingProc || Field is not { DialogIsOpen: false, Riding.IsChanging: false } || Events.CheckInputStop()
+    static bool IsBusy() => LoadingManager.Instance.IsNowLoadingProc() || Field is not { DialogIsOpen: false, Riding.IsChanging: false } || Events.CheckInputStop()
         || Events.Slots.Any(static slot => slot.Active) || FadeManager.Instance.CheckNowFadeProc() || UIManager.Instance.m_sysmes_ctrl.IsOpen;
 }

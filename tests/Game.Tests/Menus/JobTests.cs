@@ -15,7 +15,7 @@ public sealed class JobTests
         Save.Job_SetEnable(Gardener, true);
         Assert.Equal([Apprentice, Gardener], Save.Job_GetOpenIDs(0));
 
-        game.Field!.OpenJobs();
+        game.Field!.Job_RequestProcStart();
         game.Press(Keys.Down, Keys.Enter, Keys.X);
         Assert.Equal(Gardener, Save.Chara_GetJob(0));
         Assert.False(game.Field.DialogIsOpen);

@@ -15,7 +15,7 @@ public sealed class ShopTests
         game.Press(Keys.Enter);
         game.WaitForField();
         Save.User_AddGold(gold);
-        game.Field!.OpenShop(Shop);
+        game.Field!.Shop_RequestProcStart(Shop);
         game.Player.Step();
         return game;
     }

@@ -21,13 +21,15 @@ public sealed class LoadingTests : IDisposable
     public void The_gauge_counts_whole_steps_and_the_share_of_the_next()
     {
         var seen = new List<string>();
-        _loading.LoadStart(Work, steps: 65);
+        _loading.InitAction(isGaugeShow: true, isAfterHideCancel: false);
+        _loading.SetAction(Work, loadCount: 65);
+        _loading.LoadStart();
         for (var last = ""; _engine.Tree.First<LoadingCanvas>() != null; _engine.Step(0.05))
             if (Percent != last)
                 seen.Add(last = Percent);
 
         Assert.Equal(["1", "15", "16", "32", "76", "78", "80", "100"], seen);
-        Assert.False(UserSceneManager.Instance.IsNowLoadingProc);
+        Assert.False(LoadingManager.Instance.IsNowLoadingProc());
 
         IEnumerator<float> Work()
         {
@@ -44,14 +46,18 @@ public sealed class LoadingTests : IDisposable
     [Fact]
     public void A_kept_screen_covers_the_next_work_too()
     {
-        _loading.LoadStart(Nothing, steps: 1, showGauge: false, keepScreen: true);
-        while (UserSceneManager.Instance.IsNowLoadingProc)
+        _loading.InitAction(isGaugeShow: false, isAfterHideCancel: true);
+        _loading.SetAction(Nothing, loadCount: 1);
+        _loading.LoadStart();
+        while (LoadingManager.Instance.IsNowLoadingProc())
             _engine.Step(0.05);
         var screen = _engine.Tree.First<LoadingCanvas>()!;
-        Assert.Equal(1, screen.Group.Alpha);
+        Assert.Equal(1, screen.SelfCanvasGroup.Alpha);
         Assert.True(UIManager.Instance.GetEventSystemEnable());
 
-        _loading.LoadStart(Nothing, steps: 1);
+        _loading.InitAction(isGaugeShow: true, isAfterHideCancel: false);
+        _loading.SetAction(Nothing, loadCount: 1);
+        _loading.LoadStart();
         _engine.Step(0.05);
         Assert.Same(screen, _engine.Tree.First<LoadingCanvas>());
         Assert.False(UIManager.Instance.GetEventSystemEnable());

@@ -27,8 +27,8 @@ public sealed class ChapterTests : IDisposable
     static MainPlayerController Leader => CharacterManager.Instance.Leader!;
 
     /// <summary>The party stands on the field, and nobody wants anything from the player.</summary>
-    static bool IsFree => UserSceneManager.Instance is { IsNowLoadingProc: false } scenes
-        && scenes.GetScene<MapScene>() is { DialogIsOpen: false } map && !map.Btl_CheckEff()
+    static bool IsFree => !LoadingManager.Instance.IsNowLoadingProc()
+        && UserSceneManager.Instance.GetScene<MapScene>() is { DialogIsOpen: false } map && !map.Btl_CheckEff()
         && !FadeManager.Instance.CheckNowFadeProc() && !EventManager.Instance.CheckInputStop() && !EventManager.Instance.CheckNowEvtPlaying();
 
     /// <summary>Asked in each frame in which the party is free; meanwhile everything else is confirmed.</summary>

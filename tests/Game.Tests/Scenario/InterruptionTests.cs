@@ -19,14 +19,14 @@ public sealed class InterruptionTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    static bool OnField => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc;
+    static bool OnField => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null && !LoadingManager.Instance.IsNowLoadingProc();
     static MapScene Field => UserSceneManager.Instance.GetScene<MapScene>()!;
 
     [Fact]
     public void The_key_that_closes_the_menu_asks_for_nothing_on_the_field()
     {
         var menu = Field.Get<MenuScene>()!;
-        Field.Get<MenuHandOver>()!.Menu_Initialize();
+        UIManager.Instance.m_btns = new sButtonData { InputUnique = true, UniqueType = eButtonUniqueType.Map_GotoMenu };
         _player.WaitUntil(() => menu.IsOpen, "the menu is open");
         _player.Wait(0.5);
         _player.Hold(Keys.Escape);
@@ -45,7 +45,7 @@ public sealed class InterruptionTests : IDisposable
         var pad = Field.Object.FindChild("Pad")!.Below<PadController>()!.Object.FindChild("Pad")!;
         var (menu, shown, width) = (Field.Get<MenuScene>()!, pad.Get<CanvasGroup>()!, pad.FindChild("pad")!.Rect.Size.X);
         Assert.True(shown.Alpha > 0);
-        Field.Get<MenuHandOver>()!.Menu_Initialize();
+        UIManager.Instance.m_btns = new sButtonData { InputUnique = true, UniqueType = eButtonUniqueType.Map_GotoMenu };
         _player.WaitUntil(() => menu.IsOpen, "the menu is open");
         _player.Wait(1);
         Assert.Equal(0, shown.Alpha);

@@ -13,7 +13,7 @@ public sealed class StoryTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     static EventManager Events => EventManager.Instance;
-    static bool OnField => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null && !UserSceneManager.Instance.IsNowLoadingProc;
+    static bool OnField => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() != null && !LoadingManager.Instance.IsNowLoadingProc();
 
     void GoTo(string map)
     {

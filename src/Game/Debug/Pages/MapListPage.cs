@@ -36,7 +36,7 @@ public sealed class MapListPage : DebugPage
 
     static void GoTo(string map)
     {
-        if (UserSceneManager.Instance.IsNowLoadingProc || UserSceneManager.Instance.GetScene<MapScene>() is not { } field)
+        if (LoadingManager.Instance.IsNowLoadingProc() || UserSceneManager.Instance.GetScene<MapScene>() is not { } field)
             return;
         // Into the tower one always goes by its first floor.
         if (map == LoadDataManager.RogueMapName)

@@ -31,7 +31,7 @@ public sealed class SavePage : DebugPage
     internal static void Load(int file)
     {
         var save = SaveDataManager.Instance;
-        if (Field is not { } field || UserSceneManager.Instance.IsNowLoadingProc || !save.CheckSaveDataExists(file))
+        if (Field is not { } field || LoadingManager.Instance.IsNowLoadingProc() || !save.CheckSaveDataExists(file))
             return;
         if (save.SaveLoadProc(false, file))
         {

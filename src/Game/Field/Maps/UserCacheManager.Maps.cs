@@ -7,16 +7,19 @@ public sealed partial class UserCacheManager
 {
     const string RogueEventFile = "ev_RogueLike";
 
-    /// <summary>The current map: its name among the files, its id, and its row in the table.</summary>
-    public string m_map_name = "";
-    public int m_map_id, m_map_data_p;
-    public eMapType m_map_type;
+    readonly KeptAsset<KeyframeData> _rewardEffect = new();
 
     /// <summary>Where an escape from the current map leads; null where there is none.</summary>
     public MapDataExit? m_escape;
 
     /// <summary>The floor of the tower that was asked for last is new: it still has to be laid out.</summary>
     public bool m_rogue_like_create;
+
+    /// <summary>The burst behind a reward, once it has arrived.</summary>
+    public KeyframeData? m_reward_eff_obj => _rewardEffect.Value;
+
+    public void RequestRewardEffLoad() => _rewardEffect.Load(LoadDataManager.Instance.m_eff_s[ConstantName.EFF_REWARD_ID, EFF_S_PREFAB]);
+    public bool CheckRewardEffLoadWait() => _rewardEffect.Loading;
 
     public void SetMapData(string name, MapDataExit? escape)
     {

@@ -77,7 +77,7 @@ public sealed class MapCaption : Component
 
     bool FieldIsQuiet() => Get<MapUi>()!.IsActive && !Get<MapScene>()!.DialogIsOpen
         && EventManager.Instance is { m_chara_event_now_proc: false } events && !events.CheckNowEvtPlaying()
-        && !FadeManager.Instance.CheckNowFadeProc() && !UserSceneManager.Instance.IsNowLoadingProc;
+        && !FadeManager.Instance.CheckNowFadeProc() && !LoadingManager.Instance.IsNowLoadingProc();
 
     void Fill(string name)
     {

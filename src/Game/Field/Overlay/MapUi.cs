@@ -18,26 +18,47 @@ public sealed class MapUi : Component, IFieldUi
     /// <summary>Not switched off as a whole; they may be transparent.</summary>
     public bool IsActive => m_map_ui_group.Object.ActiveInTree;
 
-    /// <summary>Fades them out.</summary>
-    /// <param name="_input_active_skip">Leaves that to the script that has taken the controls from the player.</param>
-    public void UI_HideProc(bool _fade_skip, bool _input_active_skip)
+    /// <summary>The shop or the job dialog is open, and requests to show the buttons are refused.</summary>
+    public bool m_ui_show_cancel { get; private set; }
+
+    /// <param name="inputActiveSkip">Nothing happens while a script has taken the controls from the player.</param>
+    public void UI_HideProc(bool fadeSkip, bool inputActiveSkip)
     {
-        if (MayChange(_input_active_skip))
-            Want(false, _fade_skip);
+        if (MayChange(inputActiveSkip))
+            Want(false, fadeSkip);
     }
 
-    public void UI_ShowProc(bool _fade_skip, bool _input_active_skip)
+    public void UI_ShowProc(bool fadeSkip, bool inputActiveSkip)
     {
-        if (MayChange(_input_active_skip))
-            Want(true, _fade_skip);
+        if (!m_ui_show_cancel && MayChange(inputActiveSkip))
+            Want(true, fadeSkip);
     }
 
-    /// <summary>Takes them away or brings them back at once, for scenes of the story.</summary>
-    public void MapUISetActive(bool _active)
+    /// <summary>The switch of the shop and the job dialog: false hides the buttons, and keeps them hidden until true.</summary>
+    public void SetShownByDialog(bool shown)
     {
-        m_map_ui_group.Object.Active = _active;
+        m_ui_show_cancel = !shown;
+        if (shown)
+            UI_ShowProc(fadeSkip: false, inputActiveSkip: false);
+        else
+            UI_HideProc(fadeSkip: false, inputActiveSkip: false);
+    }
+
+    /// <summary>Takes the buttons away or brings them back at once, for scenes of the story.</summary>
+    public void MapUISetActive(bool active)
+    {
+        UI_SetActive(active);
+        Want(active && !m_ui_show_cancel, fadeSkip: true);
+    }
+
+    /// <summary>Switches the whole canvas off or on, whatever its alpha.</summary>
+    public void UI_SetActive(bool active) => m_map_ui_group.Object.Active = active;
+
+    /// <summary>The menu may have changed the settings of the small map and of the check button.</summary>
+    public void ApplySettings()
+    {
         _check.Get<CanvasGroup>()!.Alpha = CheckAlpha;
-        Want(_active, fadeSkip: true);
+        Map.Follow();
     }
 
     /// <summary>The keys that stand for the buttons.</summary>
@@ -51,8 +72,8 @@ public sealed class MapUi : Component, IFieldUi
             UIManager.RequestBtnClick(_menu);
     }
 
-    void IFieldUi.UI_HideProc() => UI_HideProc(_fade_skip: false, _input_active_skip: true);
-    void IFieldUi.UI_ShowProc() => UI_ShowProc(_fade_skip: false, _input_active_skip: true);
+    void IFieldUi.UI_HideProc() => UI_HideProc(fadeSkip: false, inputActiveSkip: true);
+    void IFieldUi.UI_ShowProc() => UI_ShowProc(fadeSkip: false, inputActiveSkip: true);
     void IFieldUi.Player_Stop() => CharacterManager.Instance.Player_Stop();
 
     protected override void Created()

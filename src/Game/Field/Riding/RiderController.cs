@@ -74,15 +74,14 @@ public sealed class RiderController : Component
     }
 
     /// <summary>One frame of keys and taps; true when the party gets off.</summary>
-    public bool InputProc()
+    public bool Rider_InputProc(eButtonUniqueType btnUnique)
     {
         if (Rider == eRider.None)
             return false;
         if (GamePadController.PUSH_CROSS_ONE())
             UIManager.RequestBtnClick(_getOff);
-        if (UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, true) != (int)eButtonUniqueType.Menu_Back)
+        if (btnUnique != eButtonUniqueType.Menu_Back)
             return false;
-        UIManager.Instance.ResetButtonData();
         GetOff();
         return true;
     }
@@ -139,7 +138,7 @@ public sealed class RiderController : Component
             yield return null;
         SetRider(rider);
         if (rider == eRider.Sora)
-            MapScene.PlayMusic();
+            LoadDataManager.Instance.Map_PlayBGM(UserCacheManager.Instance.m_map_data_p, useRider: true);
         Ui(shown: true);
     }
 
@@ -152,7 +151,7 @@ public sealed class RiderController : Component
         SetRider(eRider.None);
         People.Party_SetPosition(Leader.Place);
         if (rider == eRider.Sora)
-            MapScene.PlayMusic();
+            LoadDataManager.Instance.Map_PlayBGM(UserCacheManager.Instance.m_map_data_p, useRider: true);
         Ui(shown: true);
     }
 
@@ -198,8 +197,8 @@ public sealed class RiderController : Component
     {
         var ui = Get<MapScene>()!.Ui;
         if (shown)
-            ui.UI_ShowProc(_fade_skip: true, _input_active_skip: false);
+            ui.UI_ShowProc(fadeSkip: true, inputActiveSkip: false);
         else
-            ui.UI_HideProc(_fade_skip: true, _input_active_skip: false);
+            ui.UI_HideProc(fadeSkip: true, inputActiveSkip: false);
     }
 }

@@ -21,8 +21,9 @@ sealed class LeaderInput(SceneObject field)
     /// <summary>Footsteps are heard on this map.</summary>
     public bool StepSounds { get; set; } = true;
 
-    public void Move(MainPlayerController leader)
+    public void Move_PlayerMove(MainPlayerController leader, bool frontCheck)
     {
+        CharacterManager.Instance.MainPlayer_FrontCheck = frontCheck;
         _pad.Rests = false;
         var (direction, strength) = Keys();
         var dash = strength >= RunFrom;
@@ -57,6 +58,9 @@ sealed class LeaderInput(SceneObject field)
         _pad.Rests = true;
         _tap.Hide();
     }
+
+    /// <summary>The menu may have changed the settings of the pad.</summary>
+    public void ApplySettings() => _pad.SettingChange();
 
     static Vector2 Towards(Vector2 way) => way.Length() < Arrived ? Vector2.Zero : Vector2.Normalize(way);
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Fernway.Field;
 
 // How a battle begins: a flash, and the field melts into black.
@@ -7,46 +5,69 @@ public sealed partial class MapScene
 {
     const float FlashTime = 0.15f, MeltTime = 1.25f, MostDisplacement = 0.65f;
 
-    Routine? _transition;
+    bool m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start;
 
-    /// <summary>The party stands before enemies, of whom the cache knows. Whoever shows battles takes over from here.</summary>
+    /// <summary>The flash and the melt, stepped by <see cref="Btl_Proc"/>.</summary>
+    IEnumerator<object?>? _transition;
+
+    /// <summary>The transition has ended, and <see cref="UserCacheManager"/> knows the enemies: the battle scene may come.</summary>
     public event Action? BattleWanted;
 
-    /// <summary>The field still melts.</summary>
-    public bool Btl_CheckEff() => _transition is { Running: true };
+    /// <summary>True from a request until the field has melted.</summary>
+    public bool Btl_CheckEff() => m_btl_eff_start;
 
-    /// <param name="_eff_skip">Without the flash and the melting.</param>
-    /// <param name="_eff_only">Without a battle: the screen stays black for whatever the script does next.</param>
-    public void Btl_StartProc(bool _eff_skip, bool _eff_only)
+    /// <summary>Stops the field and asks for the battle. A request during the transition replaces the running one.</summary>
+    /// <param name="effSkip">Without the flash and the melt.</param>
+    /// <param name="effOnly">Without a battle: the screen stays black for what the script does next.</param>
+    public void Btl_StartProc(bool effSkip, bool effOnly)
     {
-        if (Btl_CheckEff() || BattleWanted == null)
+        if (m_load_proc || m_turn_state is TURN_BTL_AFTER or TURN_TITLE_BACK_AFTER)
             return;
+        (m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start) = (effSkip, effOnly, true);
+        m_turn_state = TURN_BTL_INIT;
+        CharacterManager.Instance.Player_Stop();
+        _input.Rest();
+    }
+
+    void Btl_Proc_Init()
+    {
+        EndTransition();
         m_turn_state = TURN_BTL;
         UserCacheManager.Instance.m_now_encounter_proc = true;
-        var people = CharacterManager.Instance;
-        people.Player_Stop();
-        people.HideEmotion(_hide_keep: false);
-        Ui.UI_HideProc(_fade_skip: false, _input_active_skip: false);
-        _transition = Run(Btl_Proc(_eff_skip, _eff_only));
+        Ui.UI_HideProc(fadeSkip: false, inputActiveSkip: false);
+        CharacterManager.Instance.HideEmotion(_hide_keep: false);
+        if (m_btl_eff_skip)
+            return;
+        _transition = FlashAndMelt();
+        _transition.MoveNext();
     }
 
-    IEnumerator Btl_Proc(bool withoutEffect, bool withoutBattle)
+    void Btl_Proc()
     {
-        if (!withoutEffect)
-            for (var melting = Melt(); melting.MoveNext();)
-                yield return null;
-        if (withoutBattle)
+        if (_transition?.MoveNext() == true)
+            return;
+        EndTransition();
+        m_btl_eff_start = false;
+        if (m_btl_eff_only)
         {
-            UserCacheManager.Instance.m_now_encounter_proc = false;
-            m_turn_state = TURN_MAIN;
-            yield break;
+            m_btl_eff_only = UserCacheManager.Instance.m_now_encounter_proc = false;
+            m_turn_state = TURN_INIT;
+            Ui.UI_ShowProc(fadeSkip: false, inputActiveSkip: true);
+            return;
         }
-        m_turn_state = TURN_LEAVING;
+        m_turn_state = TURN_BTL_AFTER;
         SaveDataCreate();
-        BattleWanted!();
+        BattleWanted?.Invoke();
     }
 
-    IEnumerator Melt()
+    /// <summary>Releases the captured picture, also when the melt is cut short.</summary>
+    void EndTransition()
+    {
+        _transition?.Dispose();
+        _transition = null;
+    }
+
+    IEnumerator<object?> FlashAndMelt()
     {
         AudioManager.Instance.SE_Play(ConstantName.SE_ENCOUNTER);
         var (fades, time) = (FadeManager.Instance, Engine.Current.Time);
@@ -65,11 +86,17 @@ public sealed partial class MapScene
         var screen = Kit.Screen(Object, "Melting field", order: 3, screen =>
             screen.Box("picture").Fill().Object.Add(new RawImage { Texture = picture, Material = material }));
         fades.FadeOut(MeltTime, _color: Color.Black);
-        for (var start = time.Now; time.Now < start + MeltTime;)
+        try
         {
-            material.Set("_Displacement_Value", (float)(time.Now - start) / MeltTime * MostDisplacement);
-            yield return null;
+            for (var start = time.Now; time.Now < start + MeltTime;)
+            {
+                material.Set("_Displacement_Value", Util.Map_Clamp((float)(time.Now - start), 0, MeltTime, 0, 1) * MostDisplacement);
+                yield return null;
+            }
         }
-        screen.Object.DestroyNow();
+        finally
+        {
+            screen.Object.Destroy();
+        }
     }
 }

@@ -3,64 +3,143 @@ namespace Fernway.Field;
 // The ways out of a map: to another one, to a saved place, and to the title.
 public sealed partial class MapScene
 {
-    const float MAP_CHANGE_FADE_TIME = 0.5f;
+    const float MAP_CHANGE_FADE_TIME = 0.5f, TitleFadeTime = 0.1f;
+    const int TitleSteps = 2;
 
     bool m_rogue_like_next;
 
-    /// <summary>The party leaves for another map; without one it goes on where the save says.</summary>
-    public event Action<MapDataExit?>? MapChangeWanted;
+    /// <summary>A map change is under way, or the loading screen is still up.</summary>
+    bool IsOnItsWay => m_load_proc || LoadingManager.Instance.CheckCanvasExist();
 
-    /// <summary>The player has had enough for now.</summary>
-    public event Action? TitleWanted;
-
-    /// <param name="_use_fade">The party is seen leaving before the loading screen comes.</param>
-    public void Load_RequestMapChange(string _map_name, int _locat_number, bool _use_fade = false) =>
-        Leave(new MapDataExit(_map_name, _locat_number), _use_fade);
-
-    /// <summary>To a place on the sea, where Bobkin carries the party.</summary>
-    public void Load_RequestSeaArrival(string _map_name, int _x, int _y)
+    /// <summary>Takes the party to another map behind the loading screen. A request during another change is dropped.</summary>
+    /// <param name="locatNumber">Where the party arrives; -1 is the map's first location.</param>
+    /// <param name="useFade">The old map fades out before the loading screen comes.</param>
+    /// <param name="rogueLikeNext">In the tower: one floor up.</param>
+    public void Load_RequestMapChange(string mapName, int locatNumber, bool useFade = false, bool rogueLikeNext = false)
     {
-        _seaArrival = new MapDataLocation { m_pos_x = _x, m_pos_y = _y };
-        Load_RequestMapChange(_map_name, -1);
-    }
-
-    /// <summary>From floor to floor up the tower. Whoever is not climbing yet begins on the first one.</summary>
-    public void Load_RequestNextFloor()
-    {
-        m_rogue_like_next = true;
-        Load_RequestMapChange(LoadDataManager.RogueMapName, -1);
-    }
-
-    /// <summary>A saved game was read: it goes on from there. The scripts that ran here know nothing of it.</summary>
-    public void Load_RequestSavedPlace()
-    {
-        EventManager.Instance.DeleteAllEventer();
-        Leave(null, fade: false);
-    }
-
-    /// <summary>To the title. Whoever asks saves before, if that is wanted.</summary>
-    public void RequestChangeTitleScene()
-    {
-        m_turn_state = TURN_LEAVING;
-        CharacterManager.Instance.Player_Stop();
-        TitleWanted?.Invoke();
-    }
-
-    /// <summary>Whoever asks while the party is on its way already is not heard.</summary>
-    void Leave(MapDataExit? exit, bool fade)
-    {
-        if (m_load_proc || UserSceneManager.Instance.IsNowLoadingProc)
+        if (IsOnItsWay)
             return;
-        // The field stands still from now on: the loading screen takes a moment to cover it.
-        m_load_proc = true;
-        CharacterManager.Instance.Player_Stop();
-        if (!fade)
+        m_rogue_like_next = rogueLikeNext;
+        Freeze();
+        if (!useFade)
         {
-            MapChangeWanted?.Invoke(exit);
+            StartLoading();
             return;
         }
         // Should the other map be damaged, the party sees this one again.
-        _covered = true;
-        FadeManager.Instance.FadeOut(MAP_CHANGE_FADE_TIME, () => MapChangeWanted?.Invoke(exit), Color.Black);
+        m_load_after_fade_out = true;
+        FadeManager.Instance.FadeOut(MAP_CHANGE_FADE_TIME, _color: Color.Black);
+        Run(AfterFade());
+
+        System.Collections.IEnumerator AfterFade()
+        {
+            while (FadeManager.Instance.CheckNowFadeProc())
+                yield return null;
+            StartLoading();
+        }
+
+        void StartLoading() => StartRun(() => Load_MapChangeProc(mapName, locatNumber, useSaveData: false), LOAD_COUNT_MAP_CHANGE);
+    }
+
+    /// <summary>A map change to a chip of the sea, where the sea vehicle carries the party.</summary>
+    public void Load_RequestSeaArrival(string mapName, int x, int y)
+    {
+        if (IsOnItsWay)
+            return;
+        _seaArrival = new MapDataLocation { m_pos_x = x, m_pos_y = y };
+        Load_RequestMapChange(mapName, -1);
+    }
+
+    /// <summary>A save file was just read: its game goes on, behind a black screen. The scripts of the old game are thrown away.</summary>
+    public void Load_RequestSavedPlace()
+    {
+        if (m_load_proc)
+            return;
+        FadeManager.Instance.FadeOut(0, _color: Color.Black);
+        m_load_after_fade_out = true;
+        m_rogue_like_next = false;
+        EventManager.Instance.DeleteAllEventer();
+        Freeze();
+        var map = SaveDataManager.Instance.User.m_user_i[SaveDataManager.USER_MAP_ID];
+        Run(Load_MapChangeProc(LoadDataManager.Instance.Map_GetResName(map), -1, useSaveData: true));
+    }
+
+    /// <summary>To the title. The caller saves before, if that is wanted.</summary>
+    public void RequestChangeTitleScene()
+    {
+        if (m_turn_state == TURN_TITLE_BACK_AFTER)
+            return;
+        m_turn_state = TURN_TITLE_BACK_AFTER;
+        CharacterManager.Instance.Player_Stop();
+        StartRun(ChangeTitleScene, TitleSteps);
+    }
+
+    /// <summary>Steps a map load. A map that cannot be read is named to the player, and the load ends.</summary>
+    /// <returns>False when the load has ended, well or not.</returns>
+    public static bool StepLoad(IEnumerator<float> load)
+    {
+        try
+        {
+            return load.MoveNext();
+        }
+        catch (Exception fault) when (fault is ContentFault or InvalidDataException)
+        {
+            Engine.Current.Device.Log(fault.Message);
+            Toast.Show(fault.Message);
+            // A climb that could not begin is none: the party is itself again.
+            if (UserCacheManager.Instance.m_map_name != LoadDataManager.RogueMapName)
+                SaveDataManager.Instance.Rogue_Reset();
+            return false;
+        }
+    }
+
+    /// <summary>Takes away what the field has left on the persistent root, for a game that ends on the field or in a battle.</summary>
+    public static void DestroyFieldObjects()
+    {
+        SpriteEffectManager.Instance.DataClear(SpriteEffectManager.TYPE_MAP);
+        CharacterManager.Instance.AllDestroyRootObject();
+    }
+
+    static void StartRun(Func<IEnumerator<float>> work, int steps)
+    {
+        var loading = LoadingManager.Instance;
+        loading.InitAction(isGaugeShow: true, isAfterHideCancel: false);
+        loading.SetAction(work, steps);
+        loading.LoadStart();
+    }
+
+    void Freeze()
+    {
+        EndTransition();
+        m_btl_eff_start = m_btl_eff_only = false;
+        m_load_proc = true;
+        m_turn_state = TURN_INIT;
+        CharacterManager.Instance.Player_Stop();
+        _input.Rest();
+    }
+
+    IEnumerator<float> Load_MapChangeProc(string mapName, int locatNumber, bool useSaveData)
+    {
+        for (var load = Load_MapData(mapName, locatNumber, comeBackBtl: false, useSaveData); StepLoad(load);)
+            yield return load.Current;
+    }
+
+    static IEnumerator<float> ChangeTitleScene()
+    {
+        var (time, scenes, loading) = (Engine.Current.Time, UserSceneManager.Instance, LoadingManager.Instance);
+        FadeManager.Instance.FadeOut(TitleFadeTime, _color: Color.Black);
+        var covered = time.Now + TitleFadeTime;
+        AudioManager.Instance.BGM_Stop();
+        EventManager.Instance.DeleteAllEventer();
+        DestroyFieldObjects();
+        loading.AddProgress();
+        do
+            yield return -1;
+        while (time.Now < covered);
+
+        scenes.ChangeScene(eUserSceneKind.Title);
+        while (scenes.NowOpenScene != eUserSceneKind.Title)
+            yield return -1;
+        loading.AddProgress();
     }
 }

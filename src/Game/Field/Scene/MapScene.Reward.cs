@@ -3,29 +3,47 @@ using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Field;
 
-// What the party gets, by the way or from a script.
+// The burst of light behind every window that tells of a reward, on the field and in the menu.
 public sealed partial class MapScene
 {
-    /// <summary>The star behind the window that tells of it reaches beyond its edges.</summary>
-    const float RewardScale = 3.5f;
+    public const int REWARD_KIND_STRENGTH = 0, REWARD_KIND_TREASURE = 1;
 
-    /// <summary>To be shown. The number is the row of equipment that is stronger than usual, else -1.</summary>
-    public event Action<Reward, int>? RewardGot;
+    /// <summary>Among the screen canvases: over the field's buttons and caption, below every page and dialog.</summary>
+    const int RewardOrder = 9;
 
-    public void GiveReward(Reward reward)
+    EffectViewCtrl? _rewardEffect;
+
+    /// <summary>
+    /// Shows the burst until <see cref="Reward_RequestEffHide"/>, and plays the sounds of its kind. It is drawn over the camera's image,
+    /// so neither the camera in use nor the darkness of a map changes it.
+    /// </summary>
+    public void Reward_RequestEffShow(int kind)
     {
-        RewardGot?.Invoke(reward, reward.Give());
-        Ui.Map.ShowMarks();
-        var tables = LoadDataManager.Instance;
-        Engine.Current.Assets.Load<KeyframeData>(tables.m_eff_s[ConstantName.EFF_REWARD_ID, EFF_S_PREFAB], star =>
+        Reward_RequestEffHide();
+        if (UserCacheManager.Instance.m_reward_eff_obj is { } burst)
         {
-            if (Alive && star != null)
-                SpriteEffectManager.Instance.Create(SpriteEffectManager.TYPE_REWARD, star, Object, new EffectPlay
-                {
-                    Position = new Vector3(_camera.Place, 0),
-                    Scale = new Vector2(tables.m_eff_f[ConstantName.EFF_REWARD_ID, EFF_F_SCALE_MAP] * RewardScale),
-                    Layer = SortingLayers.Menu,
-                }).PlayWaiting();
-        });
+            _rewardEffect = SpriteEffectManager.Instance.Create(SpriteEffectManager.TYPE_REWARD, burst, Object, new EffectPlay
+            {
+                Position = new Vector3(Screen.Size / 2, 0),
+                Scale = new Vector2(LoadDataManager.Instance.m_eff_f[ConstantName.EFF_REWARD_ID, EFF_F_SCALE_MAP]),
+                Order = RewardOrder,
+                End = EffectEnd.Keep,
+            });
+            _rewardEffect.GetEffectObject().Get<KeyframePlayer>()!.OverCamera = true;
+            _rewardEffect.PlayWaiting();
+        }
+        if (kind == REWARD_KIND_STRENGTH)
+            AudioManager.Instance.SE_Play(ConstantName.SE_STRENGTH);
+        if (kind is REWARD_KIND_STRENGTH or REWARD_KIND_TREASURE)
+            AudioManager.Instance.SE_Play(ConstantName.SE_GET_REWARD);
+    }
+
+    /// <summary>Puts the burst at another place among the screen canvases, as between a page's shade and its window.</summary>
+    public void Reward_SetEffLayer(int order) => _rewardEffect?.SetSortingOrder(order);
+
+    public void Reward_RequestEffHide()
+    {
+        SpriteEffectManager.Instance.DataClear(SpriteEffectManager.TYPE_REWARD);
+        _rewardEffect = null;
     }
 }

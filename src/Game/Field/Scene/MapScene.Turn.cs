@@ -2,62 +2,44 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Field;
 
-// What the player's keys and taps do on the field. Whatever is open over it takes them first.
+// The turn states, and what the player's keys and taps do on the field. An open window takes them first.
 public sealed partial class MapScene
 {
     bool m_ui_proc_canceled;
     bool _backKeyHeld, _backKeyPressed;
 
-    /// <summary>The windows that can open over this field.</summary>
-    public List<IFieldDialog> Dialogs { get; } = [];
-
-    /// <summary>One of them is open: scripts wait for its end.</summary>
-    public bool DialogIsOpen => Dialogs.Exists(static dialog => dialog.CheckEnable());
-
-    /// <summary>Somebody has other jobs for the heroes.</summary>
-    public event Action? JobsOpened;
-
-    public void OpenJobs() => JobsOpened?.Invoke();
-
-    /// <summary>Somebody shows what he has to sell: the shop's id.</summary>
-    public event Action<int>? ShopOpened;
-
-    public void OpenShop(int id) => ShopOpened?.Invoke(id);
-
-    /// <summary>A script offers to save; it says what the way back does.</summary>
-    public event Action<int>? SavesWanted;
-
-    public void OpenSaves(int backKind) => SavesWanted?.Invoke(backKind);
-
-    /// <summary>A script lets the player arrange a kept formation, or with -1 the party itself.</summary>
-    public event Action<int>? PartyWanted;
-
-    public void ArrangeParty(int formation) => PartyWanted?.Invoke(formation);
-
-    /// <summary>The player wants to see the whole map.</summary>
-    public event Action? MapWanted;
-
-    /// <summary>The player wants to look after his party.</summary>
-    public event Action? MenuWanted;
+    /// <summary>A system message, a choice or the name entry is open.</summary>
+    static bool MessageIsOpen => UIManager.Instance is var ui && (ui.Get<SysMesController>() is { IsOpen: true }
+        || ui.Get<SelectController>() is { IsOpen: true } || ui.Get<InputFieldManager>() is { IsOpen: true });
 
     void Turn()
     {
         switch (m_turn_state)
         {
-            case TURN_INIT:
-                m_turn_state = TURN_MAIN;
-                break;
-            case TURN_MAIN:
-                TurnMain();
-                break;
+            case TURN_INIT: TurnInit(); break;
+            case TURN_MAIN: TurnMain(); break;
+            case TURN_MENU_INIT: Menu_Initialize(); break;
+            case TURN_MENU: Menu_Proc(); break;
+            case TURN_MENU_FINISH_PREV: Menu_FinishPrev(); break;
+            case TURN_MENU_FINISH_FAD_WAIT: Menu_FinishFadWait(); break;
+            case TURN_BTL_INIT: Btl_Proc_Init(); break;
+            case TURN_BTL: Btl_Proc(); break;
         }
+    }
+
+    /// <summary>Keys count once the loading screen is gone, and not while a script keeps the screen black after a melt.</summary>
+    void TurnInit()
+    {
+        if (IsOnItsWay || FadeManager.Instance.IsCovered && EventManager.Instance.CheckNowEvtPlaying())
+            return;
+        m_turn_state = TURN_MAIN;
     }
 
     void TurnMain()
     {
-        if (DialogIsOpen)
+        if (Riding.IsChanging || DialogIsOpen)
             return;
-        if (MessageIsOpen())
+        if (StepMessage())
         {
             m_ui_proc_canceled = true;
             return;
@@ -69,29 +51,24 @@ public sealed partial class MapScene
             UIManager.Instance.ResetButtonData();
             return;
         }
-        if (Riding.IsChanging || Riding.InputProc())
-            return;
-        if (_backKeyPressed)
+        // On a vehicle the back key means "get off".
+        if (_backKeyPressed && !SaveDataManager.Instance.User_GetRiderEnable())
         {
             AskForTitle();
             return;
         }
         Ui.KeyProc();
         var pressed = (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false);
-        var wanted = pressed switch
-        {
-            eButtonUniqueType.Map_Minimap => MapWanted,
-            eButtonUniqueType.Map_GotoMenu => MenuWanted,
-            _ => null,
-        };
-        if (wanted != null)
-        {
-            CharacterManager.Instance.Player_Stop();
-            wanted();
+        if (Riding.Rider_InputProc(pressed))
             return;
-        }
-        CharacterManager.Instance.MainPlayer_FrontCheck = pressed == eButtonUniqueType.Map_FrontCheck;
-        _input.Move(_leader!);
+        if (pressed is eButtonUniqueType.Map_GotoMenu or eButtonUniqueType.Map_Minimap)
+            CharacterManager.Instance.Player_Stop();
+        if (pressed == eButtonUniqueType.Map_GotoMenu)
+            m_turn_state = TURN_MENU_INIT;
+        else if (pressed == eButtonUniqueType.Map_Minimap)
+            MapWanted?.Invoke();
+        else
+            _input.Move_PlayerMove(_leader!, frontCheck: pressed == eButtonUniqueType.Map_FrontCheck);
     }
 
     /// <summary>A key that closed something is still held in the next frame: only a new press counts.</summary>
@@ -123,8 +100,8 @@ public sealed partial class MapScene
         });
     }
 
-    /// <summary>Messages, choices and names of the story are asked by their scripts, all others from here.</summary>
-    static bool MessageIsOpen()
+    /// <summary>True while a message is open. Scripts step their own messages and choices; the field steps the others.</summary>
+    static bool StepMessage()
     {
         var ui = UIManager.Instance;
         if (ui.Get<SysMesController>() is { IsOpen: true } message)

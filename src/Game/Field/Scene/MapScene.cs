@@ -3,18 +3,19 @@ using System.Numerics;
 namespace Fernway.Field;
 
 /// <summary>
-/// The field: where the party walks. One frame of it is <see cref="Step"/>. The other parts tell how a map comes in, what the player's
-/// keys do, and how one gets away from here.
+/// The field: the scene in which the party walks. One frame of it is <see cref="Step"/>. The other files of this class hold the map load,
+/// the player's keys, the hand-overs to menu, dialogs and battle, and the ways to other maps.
 /// </summary>
 public sealed partial class MapScene : BaseScene
 {
-    const int TURN_INIT = 0, TURN_MAIN = 1, TURN_BTL = 21, TURN_LEAVING = 99;
-    const float InitEventFadeOutTime = 0.15f;
+    const int TURN_INIT = 0, TURN_MAIN = 1, TURN_MENU_INIT = 10, TURN_MENU = 11, TURN_MENU_FINISH_PREV = 12,
+        TURN_MENU_FINISH_FAD_WAIT = 13, TURN_BTL_INIT = 20, TURN_BTL = 21, TURN_BTL_AFTER = 22, TURN_TITLE_BACK_AFTER = 99;
 
     LeaderInput _input = null!;
+    MoveCamera _camera = null!;
+
+    /// <summary>A map load or map change is under way, and the whole field stands still.</summary>
     bool m_load_proc;
-    bool _covered;
-    MapData_Event_Res? _initEvent, _startEvent;
 
     public override eUserSceneKind SelfKind => eUserSceneKind.Map;
 
@@ -43,6 +44,7 @@ public sealed partial class MapScene : BaseScene
 
     protected override void Destroyed()
     {
+        EndTransition();
         SaveDataManager.Instance.AutoSavingPlace -= SaveDataCreate;
         // Hidden, it waits for the party to come back from a battle.
         if (CharacterManager.InstanceOrNull is { } people)
@@ -50,31 +52,38 @@ public sealed partial class MapScene : BaseScene
         base.Destroyed();
     }
 
+    /// <summary>
+    /// No random battle may begin now: a window is open, a script runs that may open one, or the party is getting on or off a vehicle.
+    /// </summary>
+    public bool HoldsEnemiesBack =>
+        Riding.IsChanging || DialogIsOpen || MessageIsOpen || EventManager.Instance.CheckNowEvtPlaying();
+
     protected override void Step()
     {
         ReadBackKey();
-        if (IsNowSceneChange() || m_load_proc || InitEventRuns())
+        var events = EventManager.Instance;
+        if (IsNowSceneChange() || m_load_proc || Load_AfterEventPlaying(events))
             return;
-        foreach (var dialog in Dialogs)
-            dialog.InputProc();
-        if (Dialogs.Exists(static dialog => dialog.CoversField))
+        // Scripts and people rest under the menu and during its fades.
+        if (InMenu)
         {
-            _input.Rest();
+            Turn();
             return;
         }
-        var events = EventManager.Instance;
+        foreach (var dialog in Dialogs)
+            dialog.InputProc();
         events.UI_Proc(true);
         events.PlayEventAll();
-        var inputStops = events.CheckInputStop();
+        var (playerStops, inputStops) = (events.CheckPlayerStop(), events.CheckInputStop());
         if (inputStops)
             _input.Rest();
-        else
+        if (!inputStops || m_btl_eff_only)
             Turn();
-        if (m_load_proc || m_turn_state is TURN_BTL or TURN_LEAVING)
+        if (m_load_proc || m_turn_state is not (TURN_INIT or TURN_MAIN))
             return;
-        CharacterManager.Instance.DoUpdate(events.CheckPlayerStop(), _npc_stop: false);
-        Ui.Map.Follow();
+        CharacterManager.Instance.DoUpdate(playerStops, _npc_stop: false);
         LookAround(mayMeet: !inputStops);
+        Ui.Map.Follow();
     }
 
     /// <summary>What the party comes upon: at most one thing begins in a frame.</summary>
@@ -93,34 +102,9 @@ public sealed partial class MapScene : BaseScene
         people.MainPlayer_FrontCheck = false;
 
         if (!flies && people.Warp_CollCheckPlayer() is { } exit)
-            Load_RequestMapChange(exit.m_goto_map_name, exit.m_goto_locat_number, _use_fade: true);
-        else if (!asked && mayMeet && people.Encounter_CheckEncounter())
-            Btl_StartProc(_eff_skip: false, _eff_only: false);
-    }
-
-    /// <summary>The screen stays covered while the map's first script puts everybody in place. Its second one begins in view.</summary>
-    bool InitEventRuns()
-    {
-        var events = EventManager.Instance;
-        if (_initEvent is { } first)
-        {
-            _initEvent = null;
-            if (events.SetEventer(first.m_res_name, first.m_file_name) >= 0)
-                return true;
-        }
-        if (!_covered)
-            return false;
-        events.PlayEventAll();
-        if (events.CheckNowEvtPlaying())
-            return true;
-        _covered = false;
-        _leader!.CheckStartContain();
-        FadeManager.Instance.FadeIn(InitEventFadeOutTime);
-        if (_startEvent is { } second)
-            events.SetEventer(second.m_res_name, second.m_file_name);
-        _startEvent = null;
-        Caption.MenuText_ProcCheck();
-        return false;
+            Load_RequestMapChange(exit.m_goto_map_name, exit.m_goto_locat_number, useFade: true);
+        else if (!asked && mayMeet && !HoldsEnemiesBack && people.Encounter_CheckEncounter())
+            Btl_StartProc(effSkip: false, effOnly: false);
     }
 
     /// <summary>Tells the save where the leader stands.</summary>

@@ -75,7 +75,10 @@ public sealed class TreasureController : Component
         IsClosed = _chest.IsClosed = false;
         ShowState();
         _marker.RequestHideProc();
-        UserSceneManager.Instance.GetScene<MapScene>()?.GiveReward(_chest.Content);
+        var (content, field) = (_chest.Content, UserSceneManager.Instance.GetScene<MapScene>());
+        var row = content.Give();
+        field?.Treasure_RequestProcStart(content.Type, content.Id, content.Count, row);
+        field?.Ui.Map.ShowMarks();
     }
 
     public void SetClose()

@@ -9,7 +9,7 @@ public sealed class FieldTileMap : ManagerSingleton<FieldTileMap>
     public bool IsLoaded => _grid != null;
 
     /// <summary>Saves work on slow machines.</summary>
-    public bool AnimationOff { get; set; }
+    public bool m_chip_anim_cancel { get; set; }
 
     /// <summary>Shows a map instead of the one before.</summary>
     public void LoadMap(TileGrid grid)
@@ -20,6 +20,13 @@ public sealed class FieldTileMap : ManagerSingleton<FieldTileMap>
         foreach (var layer in grid.Layers)
             if (layer.Stored.Visible)
                 Show(layer);
+    }
+
+    /// <summary>Shows or hides all tiles. They collide either way.</summary>
+    public void SetTileMeshPoolActive(bool active)
+    {
+        for (var i = 0; i < Object.ChildCount; i++)
+            Object.Child(i).Active = active;
     }
 
     void Show(MapLayer layer)
@@ -42,7 +49,7 @@ public sealed class FieldTileMap : ManagerSingleton<FieldTileMap>
                         _ => SortingLayers.Default,
                     };
                     renderer.Order = layer.Stored.SortingOrder;
-                    renderer.BeforeDraw += () => tiles.Animate(AnimationOff ? 0 : (int)(Engine.Current.Time.Now * Grid.Map.m_AnimatedTileSpeed));
+                    renderer.BeforeDraw += () => tiles.Animate(m_chip_anim_cancel ? 0 : (int)(Engine.Current.Time.Now * Grid.Map.m_AnimatedTileSpeed));
                 });
             }
     }

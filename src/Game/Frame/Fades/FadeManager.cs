@@ -46,6 +46,9 @@ public sealed class FadeManager : ManagerSingleton<FadeManager>
 
     public bool CheckNowFadeProc() => _out.Running || _in.Running;
 
+    /// <summary>Nothing of the scene can be seen.</summary>
+    public bool IsCovered => m_fade_range >= 1;
+
     public void SetFadeColor(Color _color) => m_fade_ctrl.SetFadeColor(_color);
 
     void Request(Way way, Way other, float time, Action? action, Color? color, float from, float to)

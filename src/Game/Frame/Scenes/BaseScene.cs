@@ -19,7 +19,7 @@ public abstract class BaseScene : Component
     {
         if (_awake)
             return false;
-        _awake = UserSceneManager.InstanceOrNull is not { IsNowLoadingProc: true };
+        _awake = LoadingManager.InstanceOrNull?.IsNowLoadingProc() != true;
         return true;
     }
 

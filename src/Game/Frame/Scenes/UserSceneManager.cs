@@ -9,9 +9,6 @@ public sealed class UserSceneManager : ManagerSingleton<UserSceneManager>
     /// <summary>The kind of the newest scene, also while a change has taken it away.</summary>
     public eUserSceneKind NowOpenScene { get; private set; }
 
-    /// <summary>The loading screen is at work: scenes that it brought wait for its end.</summary>
-    public bool IsNowLoadingProc { get; set; }
-
     /// <summary>The newest scene if it is a <typeparamref name="T"/>; null also while a change is under way.</summary>
     public T? GetScene<T>() where T : BaseScene => SceneList.Count > 0 ? SceneList[^1] as T : null;
 

@@ -30,7 +30,7 @@ public sealed class JobUIController : Component, IFieldDialog
     {
         var field = Get<MapScene>()!;
         field.Dialogs.Add(this);
-        field.JobsOpened += ProcStart;
+        field.JobsWanted += ProcStart;
     }
 
     /// <summary>Without a hero there is nobody who could have a job.</summary>
@@ -43,7 +43,7 @@ public sealed class JobUIController : Component, IFieldDialog
         if (m_main_chara_p.Count == 0)
             return;
         IFieldUi.Current?.Player_Stop();
-        IFieldUi.Current?.UI_HideProc();
+        Get<MapScene>()!.Ui.SetShownByDialog(false);
         UIManager.Instance.ResetButtonData();
         _screen = Kit.Screen(Object, "Jobs", Order, screen =>
         {
@@ -116,6 +116,6 @@ public sealed class JobUIController : Component, IFieldDialog
     {
         _screen!.Object.Destroy();
         _screen = null;
-        IFieldUi.Current?.UI_ShowProc();
+        Get<MapScene>()!.Ui.SetShownByDialog(true);
     }
 }

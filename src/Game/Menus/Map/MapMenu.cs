@@ -61,7 +61,7 @@ public sealed class MapMenu : Component, IFieldDialog
 
     void Show()
     {
-        Field.Ui.UI_HideProc(_fade_skip: true, _input_active_skip: false);
+        Field.Ui.UI_HideProc(fadeSkip: true, inputActiveSkip: false);
         Field.Caption.MapText_KillRoutine();
         UIManager.Instance.ResetButtonData();
         _screen = Kit.Screen(Object, "Map menu", Order, screen =>
@@ -187,13 +187,13 @@ public sealed class MapMenu : Component, IFieldDialog
     void GoTo(string map, int location)
     {
         Close();
-        Field.Load_RequestMapChange(map, location, _use_fade: true);
+        Field.Load_RequestMapChange(map, location, useFade: true);
     }
 
     void Close()
     {
         Remove();
-        Field.Ui.UI_ShowProc(_fade_skip: true, _input_active_skip: false);
+        Field.Ui.UI_ShowProc(fadeSkip: true, inputActiveSkip: false);
     }
 
     void Remove()

@@ -47,7 +47,7 @@ public sealed partial class MenuScene
         var slots = SaveUIController.Make(Object, order);
         slots.Initialize(m_save_proc_load, SaveUIController.BACK_FUNC_TYPE_NONE, Back, file =>
         {
-            HandOver.Load_Register(file);
+            m_map_scene!.Load_Register(file);
             RequestMenuEnd();
         });
         slots.SetFilterAlpha(0);
@@ -59,7 +59,7 @@ public sealed partial class MenuScene
         var settings = ConfigController.Make(Object, order);
         settings.Initialize(Back, () =>
         {
-            HandOver.TitleBack_SetEnable();
+            m_map_scene!.TitleBack_SetEnable();
             m_request_title_back = true;
             RequestMenuEnd();
         });

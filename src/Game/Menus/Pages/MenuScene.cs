@@ -1,10 +1,10 @@
 namespace Fernway.Menus;
 
 /// <summary>
-/// The frame of the menu: keeps the pages that are open, one on each layer, and changes between them. <see cref="MenuHandOver"/> opens it,
+/// The frame of the menu: keeps the pages that are open, one on each layer, and changes between them. <see cref="MapScene"/> opens it,
 /// steps it until its closing fade has ended and then frees it, which saves what was changed.
 /// </summary>
-public sealed partial class MenuScene : Component
+public sealed partial class MenuScene : Component, IFieldMenu
 {
     const float FADE_IN_TIME = 0.1f, FADE_OUT_TIME = 0.1f, ClosingFadeTime = 0.125f;
 
@@ -32,7 +32,6 @@ public sealed partial class MenuScene : Component
 
     internal Camp Camp => _camp!;
 
-    MenuHandOver HandOver => Get<MenuHandOver>()!;
     static FadeManager Fades => FadeManager.Instance;
     static UIManager UI => UIManager.Instance;
 
@@ -42,7 +41,7 @@ public sealed partial class MenuScene : Component
         m_map_scene = scene;
         m_quest_update = m_menu_finish = m_finish_start = m_data_changed = m_request_title_back = false;
         UI.SetEventSystemEnable(false);
-        _camp = new Camp(Object, HandOver.Menu_GetEffObject());
+        _camp = new Camp(Object, scene.Menu_GetEffObject());
         (m_turn_state, m_menu_state, m_menu_prev_state, _next) = (TURN_INIT, MENU_TOP, MENU_TOP, MakePage(MENU_TOP));
     }
 
@@ -115,7 +114,7 @@ public sealed partial class MenuScene : Component
         var save = SaveDataManager.Instance;
         // The automatic save must not take the place of the one that is about to be loaded.
         if (m_data_changed || m_request_title_back)
-            save.Auto_All(slot: HandOver.m_load_index != SaveDataManager.FILE_AUTO, share: true);
+            save.Auto_All(slot: m_map_scene!.m_load_index != SaveDataManager.FILE_AUTO, share: true);
         if (m_quest_update)
         {
             save.Quest_AllUpdate();

@@ -27,7 +27,7 @@ public sealed class ShopUIController : Component, IFieldDialog
         m_shop_index = shop;
         m_using_buy_sell = m_update_achieve = false;
         IFieldUi.Current?.Player_Stop();
-        IFieldUi.Current?.UI_HideProc();
+        Get<MapScene>()!.Ui.SetShownByDialog(false);
         UIManager.Instance.ResetButtonData();
         _screen = Kit.Screen(Object, "Shop", Order, screen =>
         {
@@ -67,7 +67,7 @@ public sealed class ShopUIController : Component, IFieldDialog
     {
         var field = Get<MapScene>()!;
         field.Dialogs.Add(this);
-        field.ShopOpened += ProcStart;
+        field.ShopWanted += ProcStart;
     }
 
     void StepChoice()
@@ -140,7 +140,7 @@ public sealed class ShopUIController : Component, IFieldDialog
     {
         _screen!.Object.Destroy();
         _screen = null;
-        IFieldUi.Current?.UI_ShowProc();
+        Get<MapScene>()!.Ui.SetShownByDialog(true);
         if (m_using_buy_sell)
             SaveDataManager.Instance.Auto_All(slot: true, share: true);
         if (!m_update_achieve)

@@ -50,7 +50,9 @@ public sealed class DLScene : BaseScene
                 throw new InvalidDataException(_fault);
             }
         }
-        LoadingManager.Instance.LoadStart(ChangeNextScene, steps: 1, showGauge: false, keepScreen: true);
+        LoadingManager.Instance.InitAction(isGaugeShow: false, isAfterHideCancel: true);
+        LoadingManager.Instance.SetAction(ChangeNextScene, loadCount: 1);
+        LoadingManager.Instance.LoadStart();
     }
 
     /// <summary>No is asked once more: it means that the game cannot be played.</summary>

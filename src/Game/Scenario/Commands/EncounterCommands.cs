@@ -13,24 +13,24 @@ sealed class EncounterCommands(EventManager events) : ICommands
         {
             case Command.BATTLE_ENCOUNT:
                 if (Choose(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(slot.ReadUShort(), slot.ReadUShort())))
-                    Field?.Btl_StartProc(_eff_skip: false, _eff_only: false);
+                    Field?.Btl_StartProc(effSkip: false, effOnly: false);
                 return true;
             case Command.BATTLE_SET:
                 Choose(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(slot.ReadUShort(), slot.ReadUShort()));
                 return false;
             case Command.BATTLE_EFF:
-                Field?.Btl_StartProc(_eff_skip: false, _eff_only: true);
+                Field?.Btl_StartProc(effSkip: false, effOnly: true);
                 return true;
             case Command.BATTLE_EFF_WAIT:
                 slot.WaitWhile(Field?.Btl_CheckEff() == true);
                 return true;
             case Command.BATTLE_START:
-                Field?.Btl_StartProc(_eff_skip: true, _eff_only: false);
+                Field?.Btl_StartProc(effSkip: true, effOnly: false);
                 return false;
             case Command.BATTLE_ROGUE_BOSS:
                 SaveDataManager.Instance.Auto_All(true, true);
                 if (Choose(SaveDataManager.Instance.Rogue_GetBossTableIndex(), towerBoss: true))
-                    Field?.Btl_StartProc(_eff_skip: false, _eff_only: false);
+                    Field?.Btl_StartProc(effSkip: false, effOnly: false);
                 return true;
             case Command.BATTLE_ROGUE_BOSS_DEAD:
                 if (SaveDataManager.Instance.Rogue_CheckBoss())

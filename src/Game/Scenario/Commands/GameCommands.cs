@@ -31,7 +31,7 @@ sealed class GameCommands(EventManager events) : ICommands
                 MapCommands.TellNews();
                 break;
             case Command.JOB_UI:
-                UserSceneManager.Instance.GetScene<MapScene>()?.OpenJobs();
+                UserSceneManager.Instance.GetScene<MapScene>()?.Job_RequestProcStart();
                 return true;
             case Command.JOB_ON: Save.Job_SetEnable(slot.ReadShort(), true); break;
             case Command.JOB_CHECK: slot.JumpIf(Save.Job_CheckEnable(slot.ReadShort(), false), slot.ReadByte()); break;

@@ -37,21 +37,27 @@ sealed class MapCommands(EffectCommands effects) : ICommands
             case Command.MAP_CHANGE_SEA: field.Load_RequestSeaArrival(slot.ReadText(), slot.ReadShort(), slot.ReadShort()); return false;
             case Command.MAP_ROGUE_START:
                 SaveDataManager.Instance.Rogue_Reset();
-                field.Load_RequestNextFloor();
+                field.Load_RequestMapChange(RogueMapName, -1);
                 return true;
-            case Command.MAP_ROGUE_NEXT: field.Load_RequestNextFloor(); return false;
+            case Command.MAP_ROGUE_NEXT: field.Load_RequestMapChange(RogueMapName, -1, rogueLikeNext: true); return false;
             case Command.MAP_TITLE: field.RequestChangeTitleScene(); return false;
-            case Command.MAP_BGM: MapScene.PlayMusic(); return false;
+            case Command.MAP_BGM: LoadDataManager.Instance.Map_PlayBGM(UserCacheManager.Instance.m_map_data_p, true); return false;
             case Command.MAP_TEXT: TellNews(); return false;
 
-            case Command.MAP_SHOP: field.OpenShop(slot.ReadShort()); return false;
-            case Command.MAP_SAVE: field.OpenSaves(slot.ReadUShort()); return false;
-            case Command.MAP_SAVE_WAIT: return slot.WaitWhile(field.DialogIsOpen);
+            case Command.MAP_SHOP: field.Shop_RequestProcStart(slot.ReadShort()); return false;
+            case Command.MAP_SAVE: field.Save_SetEnable(slot.ReadUShort()); return false;
+            case Command.MAP_SAVE_FILTER: field.Save_SetBackHideFilterAlpha(slot.ReadHundredths()); return false;
+            case Command.MAP_SAVE_WAIT:
+                if (slot.WaitWhile(field.Save_MainProc()))
+                    return true;
+                field.Save_Destroy();
+                return false;
             case Command.MAP_ITEM_GET:
-                field.GiveReward(new Reward((eTreasureType)slot.ReadShort(), slot.ReadShort(), slot.ReadInt()));
+                var reward = new Reward((eTreasureType)slot.ReadShort(), slot.ReadShort(), slot.ReadInt());
+                field.Treasure_RequestProcStart(reward.Type, reward.Id, reward.Count, reward.Give());
                 return true;
             case Command.MAP_ITEM_GET_WAIT:
-                slot.WaitWhile(field.DialogIsOpen);
+                slot.WaitWhile(field.Treasure_CheckProc());
                 return true;
 
             case Command.MAP_EFF_ALL_SHOW or Command.MAP_EFF_ALL_HIDE:

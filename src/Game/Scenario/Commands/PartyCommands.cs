@@ -47,14 +47,17 @@ sealed class PartyCommands(StagedScene scene) : ICommands
                 Save.Party_TempCopy(command - Command.PARTY_COPY_A + PARTY_KIND_SH_ID_TEMP_A);
                 break;
             case Command.PARTY_EDIT:
-                Field?.ArrangeParty(-1);
+                Field?.PartyEdit_SetEnable(-1);
                 return true;
             case Command.PARTY_EDIT_A or Command.PARTY_EDIT_B or Command.PARTY_EDIT_C:
-                Field?.ArrangeParty(command - Command.PARTY_EDIT_A + PARTY_KIND_SH_ID_TEMP_A);
+                Field?.PartyEdit_SetEnable(command - Command.PARTY_EDIT_A + PARTY_KIND_SH_ID_TEMP_A);
                 return true;
             case Command.PARTY_EDIT_WAIT or Command.PARTY_EDIT_END:
-                if (!slot.WaitWhile(Field?.DialogIsOpen == true) && command == Command.PARTY_EDIT_END)
+                if (!slot.WaitWhile(Field?.PartyEdit_MainProc() == true) && command == Command.PARTY_EDIT_END)
+                {
+                    Field?.PartyEdit_Destroy();
                     Dress(slot);
+                }
                 return true;
         }
         return false;

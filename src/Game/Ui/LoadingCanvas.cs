@@ -1,26 +1,27 @@
 using System.Numerics;
 using static Fernway.Script.LocaleTextNames;
 
-namespace Fernway.Roads;
+namespace Fernway.Ui;
 
-/// <summary>What the loading screen shows: somebody on his way, moving dots, and a gauge.</summary>
-public sealed class LoadingCanvas : Component
+/// <summary>What the loading screen shows: a walking figure, moving dots, and a gauge.</summary>
+public sealed class LoadingCanvas : Component, ILoadingCanvas
 {
     const int Order = 200;
-    const int Pictures = 14;
-    const float PictureWidth = 0.0703125f;
-    const double PictureTime = 0.2, DotTime = 0.25;
-    const int MostDots = 3;
+    const int CHIP_RAW_COUNT = 14, LOAD_TEXT_MAX_COUNT = 2, LOAD_TEXT_LENGTH = 32;
+    const float CHIP_RAW_W = 0.0703125f;
+    const double CHIP_ANIM_TIME = 0.2;
 
     UiRect _gaugeSpace = null!;
     Image _gauge = null!;
     Label _text = null!, _percent = null!;
     RawImage _walker = null!;
-    readonly FastString _words = new(32);
+    readonly FastString m_load_text_string = new(LOAD_TEXT_LENGTH);
     double _start;
-    int _dots;
+    int m_load_text_count, _textChanges;
 
-    public CanvasGroup Group { get; private set; } = null!;
+    public CanvasGroup SelfCanvasGroup { get; private set; } = null!;
+
+    public static ILoadingCanvas Make(SceneObject parent) => parent.Add("Loading", o => o.Add<LoadingCanvas>()).Get<LoadingCanvas>()!;
 
     /// <summary>At least 1 %, so that a gauge is seen to be one.</summary>
     public void SetGauge(float rate)
@@ -30,9 +31,11 @@ public sealed class LoadingCanvas : Component
         _percent.Text = $"{(int)(rate * 100)}";
     }
 
-    /// <summary>For the next work; a screen that was kept moves on meanwhile.</summary>
-    internal void Restart(bool showGauge)
+    /// <summary>On a canvas that was kept, the figure and the timer of the dots run on.</summary>
+    public void Restart(bool showGauge)
     {
+        m_load_text_count = 0;
+        _text.Text = GetLocaleText(LOAD_NOW_LOADING_ID);
         _gaugeSpace.Object.Active = showGauge;
         SetGauge(0);
     }
@@ -40,7 +43,7 @@ public sealed class LoadingCanvas : Component
     protected override void Created()
     {
         Object.Add(new Canvas { Order = Order });
-        Group = Object.Add(new CanvasGroup { Alpha = 0 });
+        SelfCanvasGroup = Object.Add(new CanvasGroup { Alpha = 0 });
         Object.Rect.Sized(Screen.Width, Screen.Height);
         Object.Rect.Box("back").Fill().Fill(Color.Black);
 
@@ -63,16 +66,16 @@ public sealed class LoadingCanvas : Component
     protected override void Step()
     {
         var passed = Engine.Current.Time.Real - _start;
-        _walker.Uv = new Rect((int)(passed / PictureTime) % Pictures * PictureWidth, 0, PictureWidth, 1);
+        _walker.Uv = new Rect((int)(passed / CHIP_ANIM_TIME) % CHIP_RAW_COUNT * CHIP_RAW_W, 0, CHIP_RAW_W, 1);
 
-        var changes = (int)(passed / DotTime);
-        var dots = changes == 0 ? 0 : changes % MostDots + 1;
-        if (dots == _dots)
+        var changes = (int)(passed / LoadingManager.Instance.SelfData.LoadTextAnimationSpeed);
+        if (changes == _textChanges)
             return;
-        _dots = dots;
-        _words.Set(GetLocaleText(LOAD_NOW_LOADING_ID));
-        for (var i = 0; i < dots; i++)
-            _words.Append(GetLocaleText(LOAD_NOW_LOADING_PERIOD_ID));
-        _text.Text = _words.ToString();
+        _textChanges = changes;
+        m_load_text_count = (m_load_text_count + 1) % (LOAD_TEXT_MAX_COUNT + 1);
+        m_load_text_string.Set(GetLocaleText(LOAD_NOW_LOADING_ID));
+        for (var i = 0; i <= m_load_text_count; i++)
+            m_load_text_string.Append(GetLocaleText(LOAD_NOW_LOADING_PERIOD_ID));
+        _text.Text = m_load_text_string.ToString();
     }
 }

@@ -1,0 +1,90 @@
+namespace Fernway.Field;
+
+// The windows that open over the field: shop, jobs and reward, and the save slots and party editor of the scripts.
+public sealed partial class MapScene
+{
+    /// <summary>The way back of the save slots that leads to the title.</summary>
+    const int SaveBackToTitle = 2;
+
+    bool m_save_proc, m_save_title_back, m_party_proc;
+
+    /// <summary>The windows that the field steps each frame.</summary>
+    public List<IFieldDialog> Dialogs { get; } = [];
+
+    public IRewardDialog? m_treasure_ctrl { get; set; }
+    public IStoryScreens? StoryScreens { get; set; }
+
+    /// <summary>A window or the menu is open, and the party waits.</summary>
+    public bool DialogIsOpen => m_save_proc || m_party_proc || InMenu || Dialogs.Exists(static dialog => dialog.CheckEnable());
+
+    /// <summary>Carries the shop's id.</summary>
+    public event Action<int>? ShopWanted;
+    public event Action? JobsWanted;
+
+    /// <summary>The player has asked for the large map.</summary>
+    public event Action? MapWanted;
+
+    public void Shop_RequestProcStart(int index) => ShopWanted?.Invoke(index);
+    public void Job_RequestProcStart() => JobsWanted?.Invoke();
+
+    /// <summary>Tells of a reward that has been given already.</summary>
+    /// <param name="saveP">The inventory row of a piece that came strengthened, else -1.</param>
+    public void Treasure_RequestProcStart(LoadDataManager.eTreasureType type, int id, int count, int saveP) =>
+        m_treasure_ctrl?.ProcStart(type, id, count, saveP);
+
+    public bool Treasure_CheckProc() => m_treasure_ctrl?.CheckEnable() == true;
+
+    /// <param name="backBtnKind">What the way back does: 0 closes, 1 asks first, 2 leads to the title.</param>
+    public void Save_SetEnable(int backBtnKind)
+    {
+        (m_save_proc, m_save_title_back) = (true, false);
+        StoryScreens!.OpenSaves(backBtnKind, () =>
+        {
+            // On the way to the title the slots stay in view, and their script waits until it is thrown away.
+            m_save_proc = m_save_title_back = backBtnKind == SaveBackToTitle;
+            if (m_save_title_back)
+                RequestChangeTitleScene();
+        });
+        Ui.UI_HideProc(fadeSkip: false, inputActiveSkip: false);
+    }
+
+    /// <summary>One frame of the save slots; true while they are open.</summary>
+    public bool Save_MainProc()
+    {
+        if (m_save_proc && !m_save_title_back)
+            StoryScreens!.StepSaves();
+        return m_save_proc;
+    }
+
+    public void Save_SetBackHideFilterAlpha(float alpha) => StoryScreens!.SetSavesFilter(alpha);
+
+    public void Save_Destroy()
+    {
+        StoryScreens!.DestroySaves();
+        m_save_proc = m_save_title_back = false;
+        Ui.UI_ShowProc(fadeSkip: false, inputActiveSkip: false);
+    }
+
+    /// <param name="tempKind">A kept formation, or -1 for the party itself.</param>
+    public void PartyEdit_SetEnable(int tempKind)
+    {
+        m_party_proc = true;
+        StoryScreens!.OpenParty(tempKind, () => m_party_proc = false);
+        Ui.UI_HideProc(fadeSkip: false, inputActiveSkip: false);
+    }
+
+    /// <summary>One frame of the party editor; true until the player leaves it. It stands until <see cref="PartyEdit_Destroy"/>.</summary>
+    public bool PartyEdit_MainProc()
+    {
+        if (m_party_proc)
+            StoryScreens!.StepParty();
+        return m_party_proc;
+    }
+
+    public void PartyEdit_Destroy()
+    {
+        StoryScreens!.DestroyParty();
+        m_party_proc = false;
+        Ui.UI_ShowProc(fadeSkip: false, inputActiveSkip: false);
+    }
+}

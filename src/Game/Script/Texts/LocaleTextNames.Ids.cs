@@ -659,5 +659,15 @@ public static partial class LocaleTextNames
         CONSOLE_SAVE_MOUNT_BREAK_BTN_ID = 781,
         CONSOLE_SIGNIN_ERROR_HOME_ID = 782,
         SAVE_ERROR_ID = 783,
-        HELP_MENU_BONUS_ID = 784;
+        HELP_MENU_BONUS_ID = 784,
+        TERMS_TEXT_ID = 785,
+        TITLE_NEWS_HEADER_ID = 786,
+        TITLE_NEWS_TEXT_ID = 787,
+        CONFIG_OTOIAWASE_NONE_ID = 788,
+        CONFIG_REVIEW_NONE_ID = 789,
+        BILL_IN_USE_ID = 790,
+        MENU_MONSTER_PSV_NONE_ID = 791,
+        MENU_TOP_PLAY_TIME_ID = 792,
+        SAVE_AUTO_LABEL_ID = 793,
+        RESULT_ROGUE_FLOOR_ID = 794;
 }

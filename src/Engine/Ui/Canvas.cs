@@ -76,43 +76,43 @@ public sealed class Canvas : Renderer
         if (!Shows)
             return;
         var clips = 0;
-        var alpha = 1f;
+        var tint = Color.White;
         for (var above = Object.Parent; above != null; above = above.Parent)
         {
-            alpha *= above.Get<CanvasGroup>() is { Live: true } group ? group.Alpha : 1;
+            tint *= above.Get<CanvasGroup>() is { Live: true } group ? group.Tint : Color.White;
             if (above.Get<ClipMask>() is { Live: true })
             {
                 painter.BeginClip(above.Rect.WorldBounds);
                 clips++;
             }
         }
-        Draw(painter, Object, alpha);
+        Draw(painter, Object, tint);
         for (; clips > 0; clips--)
             painter.EndClip();
     }
 
-    void Draw(Painter painter, SceneObject from, float alpha)
+    void Draw(Painter painter, SceneObject from, Color tint)
     {
         var clipped = false;
         foreach (var component in from.ComponentSpan)
             switch (component)
             {
                 case CanvasGroup { Live: true } group:
-                    alpha *= group.Alpha;
+                    tint *= group.Tint;
                     break;
                 case ClipMask { Live: true } when !clipped:
                     painter.BeginClip(from.Rect.WorldBounds);
                     clipped = true;
                     break;
             }
-        if (alpha > 0)
+        if (tint.A > 0)
         {
             foreach (var component in from.ComponentSpan)
                 if (component is Graphic { Live: true } graphic)
-                    graphic.DrawFaded(painter, alpha);
+                    graphic.DrawFaded(painter, tint);
             for (var i = 0; i < from.ChildCount; i++)
                 if (from.Child(i) is { ActiveInTree: true, Alive: true } child && child.Get<Canvas>() == null)
-                    Draw(painter, child, alpha);
+                    Draw(painter, child, tint);
         }
         if (clipped)
             painter.EndClip();

@@ -1,9 +1,14 @@
 namespace Engine2D;
 
-/// <summary>Makes everything below it more transparent together, and can take it out of play.</summary>
+/// <summary>Makes everything below it more transparent or darker together, and can take it out of play.</summary>
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;
+
+    /// <summary>Multiplies red, green and blue of everything below it.</summary>
+    public float Light { get; set; } = 1;
+
+    internal Color Tint => new(Light, Light, Light, Alpha);
 
     /// <summary>Off: no click below it does anything, though it still covers what lies behind.</summary>
     public bool Interactable { get; set; } = true;

@@ -29,9 +29,9 @@ public abstract class Graphic : Component
         return Rect.Between(Vector2.Transform(min, back), Vector2.Transform(max, back));
     }
 
-    internal void DrawFaded(Painter painter, float alpha)
+    internal void DrawFaded(Painter painter, Color ofGroups)
     {
-        var tint = Tint.WithAlpha(Tint.A * alpha);
+        var tint = Tint * ofGroups;
         if (Color.A * tint.A > 0)
             Draw(painter, tint);
     }

@@ -16,13 +16,6 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
 
     public sButtonData m_btns = new();
 
-    // The dialogs that the whole game shares are built when they are first needed: by then the language is known.
-    public SysMesController m_sysmes_ctrl => Object.GetOrAdd<SysMesController>();
-    public SelectController m_sel_ctrl => Object.GetOrAdd<SelectController>();
-    public Telop m_telop => Object.GetOrAdd<Telop>();
-    public InputFieldManager m_input_field_ctrl => Object.GetOrAdd<InputFieldManager>();
-    public RogueUIController m_rogue_ctrl => Object.GetOrAdd<RogueUIController>();
-
     /// <summary>Gives a button what it writes when pressed. One without a valid index or id stays silent for good.</summary>
     public void EntryButtonEvent(ButtonController _btn)
     {
@@ -98,6 +91,9 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
     }
 
     public bool GetEventSystemEnable() => Engine.Current.Ui.Pointer.Enabled;
+
+    /// <summary>No button stays selected after its press, and a text field loses the keyboard.</summary>
+    public static void ClearSelectedObject() => Engine.Current.Ui.Pointer.Selected = null;
 
     /// <summary>One tab of the whole game in so many frames.</summary>
     internal bool MayChangeTab(int frames)

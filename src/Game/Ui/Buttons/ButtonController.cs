@@ -2,7 +2,7 @@ namespace Fernway.Ui;
 
 /// <summary>
 /// Stands beside every button of the game and turns its click into something that the screen can ask <see cref="UIManager"/> for.
-/// Whoever derives from it shows the press in a way of its own.
+/// Derived classes show the press in ways of their own.
 /// </summary>
 public class ButtonController : Component
 {
@@ -23,10 +23,9 @@ public class ButtonController : Component
     /// <summary>The press.</summary>
     public virtual void ButtonProc()
     {
-        if (SelfEvent == null)
-            return;
-        SelfEvent();
-        PlaySE();
+        UIManager.ClearSelectedObject();
+        if (SelfEvent != null)
+            Press();
     }
 
     public void PlaySE()
@@ -40,6 +39,16 @@ public class ButtonController : Component
 
     /// <summary>Breaks off a press that is being shown, and takes back one that no screen has read yet.</summary>
     public virtual void EndPress() => UIManager.InstanceOrNull?.Withdraw(this);
+
+    /// <summary>What a press does to a button that has something to tell.</summary>
+    protected virtual void Press()
+    {
+        SelfEvent?.Invoke();
+        PlaySE();
+    }
+
+    /// <summary>For a row or card: the frame that marks the chosen one of its list comes here.</summary>
+    protected void MoveGuide(bool atOnce) => Object.Parent?.Above<ButtonItemListControl>()?.RequestMove(Object, atOnce);
 
     /// <summary>A press that is told late counts only as long as the button could be clicked anew.</summary>
     protected bool PressStillCounts => Pointer.CanClick(Object);

@@ -13,6 +13,7 @@ public sealed class ButtonDownAnimation : ButtonPressAnimation
 
     protected override float PressTime => AnimData.DownTime;
     protected override float ReturnTime => AnimData.UpTime;
+    protected override bool RestsBeforeTelling => false;
 
     public override void Reset() => m_start_pos = Object.Rect.AnchoredPosition;
 

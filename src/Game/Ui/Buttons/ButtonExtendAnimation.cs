@@ -5,7 +5,7 @@ namespace Fernway.Ui;
 public sealed record ButtonExtendSetting(float ExtendScale = 1.2f, float ExtendTime = 0.1f, float ReduceTime = 0.1f);
 
 /// <summary>Grows about its middle when pressed and shrinks back.</summary>
-public sealed class ButtonExtendAnimation : ButtonPressAnimation
+public sealed class ButtonExtendAnimation : ButtonPressAnimation, IButtonAnimation
 {
     Vector2 m_start_scale, m_start_pivot;
 
@@ -13,6 +13,8 @@ public sealed class ButtonExtendAnimation : ButtonPressAnimation
 
     protected override float PressTime => AnimData.ExtendTime;
     protected override float ReturnTime => AnimData.ReduceTime;
+
+    public Image GetImageComponent() => Get<Image>()!;
 
     public override void Reset() => (m_start_scale, m_start_pivot) = (Object.Scale, Object.Rect.Pivot);
 

@@ -1,66 +1,81 @@
 namespace Fernway.Ui;
 
 /// <summary>
-/// One of several buttons of a kind under the same parent, of which one is down: pressing another brings it up again. It shows the way
-/// down and up, from wherever it is.
+/// A member of the radio group of the nearest <see cref="ButtonGroupEntry"/> above it. It shows the way between rest and pushed, from
+/// wherever it is.
 /// </summary>
-public abstract class ButtonGroupAnimation : ButtonController
+public abstract class ButtonGroupAnimation : ButtonController, IButtonGroup
 {
-    readonly List<ButtonGroupAnimation> _group = [];
     float _from;
     double _start;
-    bool _moves;
+    bool _moves, _started, _untold;
 
-    /// <summary>Down, or on its way there.</summary>
+    /// <summary>Pushed, or on its way there.</summary>
     public bool IsPushed { get; private set; }
 
-    /// <summary>Already down when it is first seen.</summary>
-    public bool IsInitPush { get; init; }
+    /// <summary>Already pushed when it is first seen.</summary>
+    public bool IsInitPush { init => IsPushed = value; }
 
-    /// <summary>How far down it is: 0 is up, 1 is all the way.</summary>
-    float Depth => Math.Clamp(IsPushed ? _from + Passed(PushTime) : _from - Passed(PullTime), 0, 1);
-
-    /// <summary>On its way down.</summary>
+    /// <summary>On its way to the pushed look.</summary>
     protected bool IsPushing => IsPushed && _moves;
 
     protected abstract float PushTime { get; }
     protected abstract float PullTime { get; }
-    protected abstract void Show(float pushed);
 
-    /// <summary>It has come down after a press.</summary>
-    protected virtual void Arrived() { }
+    float Depth => Math.Clamp(IsPushed ? _from + Passed(PushTime) : _from - Passed(PullTime), 0, 1);
+
+    public void RequestPullAnimation()
+    {
+        if (IsPushed)
+            Move(push: false, atOnce: false);
+    }
+
+    public virtual void AllInitialize() { }
+
+    public override void EndPress()
+    {
+        base.EndPress();
+        _untold = false;
+    }
+
+    /// <summary>0 is at rest, 1 is pushed all the way.</summary>
+    protected abstract void Show(float pushed);
 
     protected override void Started()
     {
         base.Started();
-        IsPushed = IsInitPush;
-        _from = IsInitPush ? 1 : 0;
-        Show(_from);
+        _started = true;
+        Move(IsPushed, atOnce: true);
     }
 
+    /// <summary>Pulls the other members back and goes to the pushed look, without telling a press.</summary>
     protected void Push(bool atOnce = false)
     {
-        Object.Parent?.Below(_group);
-        foreach (var other in _group)
-            if (other != this && other.IsPushed)
-                other.Move(false, false);
-        _group.Clear();
-        Move(true, atOnce);
+        Object.Above<ButtonGroupEntry>()?.PullOthers(this);
+        Move(push: true, atOnce);
+    }
+
+    /// <summary>The same, and the press is told on arrival: within this call when the button is there already.</summary>
+    protected void PushAndTell()
+    {
+        _untold = true;
+        Push();
     }
 
     protected override void Step()
     {
+        _untold = _untold && PressStillCounts;
         if (_moves)
             Go();
     }
 
-    void Move(bool push, bool atOnce)
+    protected void Move(bool push, bool atOnce)
     {
+        atOnce |= !_started;
+        _untold &= push && !atOnce;
         _from = atOnce ? push ? 1 : 0 : Depth;
         (IsPushed, _start, _moves) = (push, Engine.Current.Time.Now, !atOnce);
-        if (atOnce)
-            Show(_from);
-        else
+        if (_started)
             Go();
     }
 
@@ -69,8 +84,10 @@ public abstract class ButtonGroupAnimation : ButtonController
         var depth = Depth;
         _moves = depth != (IsPushed ? 1 : 0);
         Show(depth);
-        if (!_moves && IsPushed)
-            Arrived();
+        if (_moves || !_untold)
+            return;
+        _untold = false;
+        SelfEvent?.Invoke();
     }
 
     float Passed(float time) => !_moves ? 0 : time > 0 ? (float)(Engine.Current.Time.Now - _start) / time : 1;

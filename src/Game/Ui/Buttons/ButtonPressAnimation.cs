@@ -11,47 +11,46 @@ public abstract class ButtonPressAnimation : ButtonController
     Routine? m_routine;
     bool _untold;
 
+    protected abstract float PressTime { get; }
+    protected abstract float ReturnTime { get; }
+
+    /// <summary>Whether the last frame of the way back is seen before the press is told.</summary>
+    protected virtual bool RestsBeforeTelling => true;
+
     public bool CheckNowAnimationProc() => m_routine is { Running: true };
 
+    /// <summary>Breaks off the press that is being shown, and puts the button back to rest.</summary>
     public void KillRoutine()
     {
         m_routine?.Stop();
+        if (_untold)
+            ShowRest();
         _untold = false;
     }
 
     public override void EndPress()
     {
         base.EndPress();
-        if (!_untold)
-            return;
-        KillRoutine();
-        Show(0);
-    }
-
-    protected override void Step()
-    {
-        if (_untold && !PressStillCounts)
-            EndPress();
+        if (_untold)
+            KillRoutine();
     }
 
     /// <summary>Takes the place and shape that the button has now as the one in which it rests. Call it after moving a button.</summary>
     public abstract void Reset();
 
-    public override void ButtonProc()
-    {
-        if (SelfEvent == null || CheckNowAnimationProc())
-            return;
-        Show(0);
-        PlaySE();
-        _untold = true;
-        m_routine = Run(AnimationProc(SelfEvent));
-    }
-
-    protected abstract float PressTime { get; }
-    protected abstract float ReturnTime { get; }
-
     /// <summary>0 is at rest, 1 is pressed all the way.</summary>
     protected abstract void Show(float pressed);
+    protected virtual void ShowReturn(float seconds) => Show(Math.Max(0, 1 - seconds / ReturnTime));
+    protected virtual void ShowRest() => Show(0);
+
+    protected override void Press()
+    {
+        if (CheckNowAnimationProc())
+            return;
+        PlaySE();
+        _untold = true;
+        m_routine = Run(AnimationProc());
+    }
 
     protected override void Started()
     {
@@ -59,7 +58,13 @@ public abstract class ButtonPressAnimation : ButtonController
         Reset();
     }
 
-    IEnumerator AnimationProc(Action tell)
+    protected override void Step()
+    {
+        if (_untold && !PressStillCounts)
+            KillRoutine();
+    }
+
+    IEnumerator AnimationProc()
     {
         var time = Engine.Current.Time;
         for (double start = time.Now; time.Now < start + PressTime;)
@@ -71,12 +76,14 @@ public abstract class ButtonPressAnimation : ButtonController
         for (double start = time.Now; time.Now < start + ReturnTime;)
         {
             yield return null;
-            Show(Math.Max(0, 1 - (float)(time.Now - start) / ReturnTime));
+            ShowReturn((float)(time.Now - start));
         }
-        Show(0);
+        if (RestsBeforeTelling)
+            yield return null;
+        ShowRest();
         _untold = false;
         if (PressStillCounts)
-            tell();
+            SelfEvent?.Invoke();
         // A tap in the next frame still belongs to this press.
         yield return null;
     }

@@ -8,73 +8,92 @@ namespace Fernway.Ui;
 /// </summary>
 public sealed class BtnConnector : Component
 {
+    /// <summary>A hand that swings up and down points from above.</summary>
+    public enum eCursorAnim { None, Pingpong_X, Pingpong_Y }
+
     int m_cursor_p = -1;
     eKeyDir m_key_dir_hold = eKeyDir.None;
     bool m_key_confirm;
 
     public BtnLinks Links { get; } = new();
     public required HandCursor Cursor { get; init; }
+    public CursorRegister m_cursor { get; init; } = new();
 
     /// <summary>Where the cursor starts unless asked otherwise.</summary>
     public int m_btn_init_id { get; set; }
 
     public int GetCursorP() => m_cursor_p;
 
+    /// <summary>The box of the button under the cursor.</summary>
+    public UiRect? GetCursorRect() => Links[m_cursor_p]?.Object.Rect;
+
     /// <summary>The way that the last step was asked to go.</summary>
     public eKeyDir GetKeyDir() => m_key_dir_hold;
 
-    /// <summary>Whether the last step clicked by key.</summary>
+    /// <summary>Whether the last step clicked by the confirm key.</summary>
     public bool GetKeyConfirm() => m_key_confirm;
 
-    public void SetCursorEnable(bool _enable) => Cursor.Visible = _enable;
+    public void SetCursorEnable(bool enable) => Cursor.Visible = enable;
 
     /// <summary>Starts anew, on a button of choice or (-1) on the usual one. Taps take the cursor along from now on.</summary>
-    public void Initialize(int _overwrite_btn_p = -1)
+    public void Initialize(int overwriteBtnP = -1)
     {
         for (var i = 0; i < Links.Count; i++)
         {
             var index = i;
-            Links[i]?.Listener = () => MoveTo(Links.SearchCanUsedBtn(index, eKeyDir.None, true));
+            Links[i]?.Listener = () => CursorRefresh(index);
         }
-        Cursor.Restart();
-        var start = _overwrite_btn_p >= 0 ? _overwrite_btn_p : m_btn_init_id;
-        var usable = Links.SearchCanUsedBtn(start, eKeyDir.None, true);
-        MoveTo(usable >= 0 ? usable : start);
+        Cursor.Swing = m_cursor.m_anim_type;
+        Cursor.Offset = m_cursor.m_add_pos_en is { } english && LocaleManager.Language == eLocaleLanguage.EN ? english : m_cursor.m_add_pos;
+        Cursor.Restart(m_cursor.m_fad_show);
+        Cursor.Visible &= m_cursor.m_start_show;
+        CursorRefresh(overwriteBtnP >= 0 ? overwriteBtnP : m_btn_init_id);
     }
+
+    /// <summary>Puts the cursor on a button, or on the nearest usable one, without sound or click.</summary>
+    public void CursorRefresh(int index) => MoveTo(Links.SearchCanUsedBtn(index, eKeyDir.None, true) is >= 0 and var usable ? usable : index);
 
     /// <summary>One frame of keys. A direction wins over Circle.</summary>
     public void KeyProc()
     {
         m_key_confirm = false;
         m_key_dir_hold =
-            Links[m_cursor_p]?.Object.Rect.IsCovered() == true ? eKeyDir.None
-            : GamePadController.PUSH_UP() ? eKeyDir.Up
+            GamePadController.PUSH_UP() ? eKeyDir.Up
             : GamePadController.PUSH_DOWN() ? eKeyDir.Down
             : GamePadController.PUSH_LEFT() ? eKeyDir.Left
             : GamePadController.PUSH_RIGHT() ? eKeyDir.Right
             : eKeyDir.None;
-        if (m_key_dir_hold != eKeyDir.None)
-            Step(m_key_dir_hold);
-        else if (GamePadController.PUSH_CIRCLE_ONE() && Links[m_cursor_p] is { } button)
-        {
-            UIManager.RequestBtnClick(button.Object);
-            m_key_confirm = true;
-        }
+        if (m_key_dir_hold == eKeyDir.None)
+            m_key_confirm = m_cursor.m_key_confirm && GamePadController.PUSH_CIRCLE_ONE() && Click();
+        else if (GetCursorRect()?.IsCovered() == true)
+            m_key_dir_hold = eKeyDir.None;
+        else
+            Walk(m_key_dir_hold);
     }
 
-    void Step(eKeyDir dir)
+    void Walk(eKeyDir dir)
     {
         var target = m_cursor_p >= 0 ? Links.SearchCanUsedBtn(m_cursor_p, dir, false) : Links.SearchCanUsedBtn(0, eKeyDir.None, true);
         if (target < 0 || target == m_cursor_p)
             return;
         Cursor.Appear();
         MoveTo(target);
-        AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
+        AudioManager.Instance.SE_Play(m_cursor.m_se_no);
+        if (m_cursor.m_move_confirm)
+            Click();
+    }
+
+    bool Click()
+    {
+        if (GetCursorRect() is not { } button || button.IsCovered())
+            return false;
+        UIManager.RequestBtnClick(button.Object);
+        return true;
     }
 
     void MoveTo(int index)
     {
         m_cursor_p = index;
-        Cursor.Target = Links[index]?.Object.Rect;
+        Cursor.Target = Links.GuideOf(index);
     }
 }

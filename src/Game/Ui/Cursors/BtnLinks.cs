@@ -7,11 +7,11 @@ namespace Fernway.Ui;
 public sealed class BtnLinks
 {
     public enum eKeyDir { Up, Down, Left, Right, None }
-    public enum eAttach { A, B, C, D, E, F, G, H }
+    public enum eAttach { A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z }
 
     const int MostSteps = 1000;
 
-    record struct Entry(Button? Button, eAttach Attach, int Up, int Down, int Left, int Right);
+    record struct Entry(Button? Button, eAttach Attach, UiRect? Guide, int Up, int Down, int Left, int Right);
 
     readonly List<Entry> _entries = [];
 
@@ -21,7 +21,19 @@ public sealed class BtnLinks
     public void Clear() => _entries.Clear();
 
     /// <summary>Adds a button without links; its number is their count before.</summary>
-    public void Add(Component button, eAttach attach = eAttach.A) => _entries.Add(new Entry(button.Get<Button>(), attach, -1, -1, -1, -1));
+    /// <param name="guide">What the hand points at in place of the button.</param>
+    public void Add(Component button, eAttach attach = eAttach.A, UiRect? guide = null) =>
+        _entries.Add(new Entry(button.Get<Button>(), attach, guide, -1, -1, -1, -1));
+
+    /// <summary>Puts a run of buttons that are there already into a group.</summary>
+    public void Attach(int first, int count, eAttach attach)
+    {
+        for (var i = first; i < first + count; i++)
+            _entries[i] = _entries[i] with { Attach = attach };
+    }
+
+    /// <summary>What the hand points at for a button.</summary>
+    public UiRect? GuideOf(int index) => this[index] is { } button ? _entries[index].Guide ?? button.Object.Rect : null;
 
     /// <summary>Adds buttons that stand side by side, from the left.</summary>
     public void AddRow(params ReadOnlySpan<Component> buttons)

@@ -1,74 +1,109 @@
+using System.Numerics;
+using static Fernway.Ui.GamePadManager;
+
 namespace Fernway.Ui;
 
+/// <param name="m_loop_enable">Past the last button of a free layout the cursor comes in from the other side.</param>
+/// <param name="m_se_name">The sound of a direction key, -1 for none.</param>
+public sealed record Hardkey_CursorSC(bool m_loop_enable = true, int m_se_name = -1);
+
 /// <summary>
-/// Plays a list by keys: directions choose another row, as a tap on it would, and scroll as far as needed; Circle presses the row again.
+/// A key cursor that needs no links: it walks over the rows of a list, or over freely placed buttons by where they lie. Its steps answer
+/// as <see cref="GetPushKey"/> does, or with <see cref="KeyConfirmed"/>.
 /// </summary>
 public sealed class HardkeyCursorEntry : Component
 {
+    GridConnector? _grid;
+    Button[] m_btns = [];
     int m_cur_no = -1;
 
-    public required ScrollListController List { get; init; }
+    /// <summary>Null for a cursor over free buttons.</summary>
+    public ScrollListController? List { get; init; }
     public required HandCursor Cursor { get; init; }
+    public Hardkey_CursorSC m_sc { get; init; } = new();
 
-    /// <summary>The entry under the cursor, -1 for none.</summary>
-    public int GetCursorNo() => m_cur_no;
+    GridConnector? Rows => List == null ? null : _grid ??= new GridConnector(List);
 
-    /// <summary>Puts the cursor on an entry. For a list that was filled anew.</summary>
+    /// <summary>The entry or button under the cursor, -1 for none.</summary>
+    public int GetCursorNo() => Rows?.m_btn_p ?? m_cur_no;
+
+    /// <summary>The free button under the cursor.</summary>
+    public UiRect? GetBtnObj() => m_cur_no >= 0 && m_cur_no < m_btns.Length ? m_btns[m_cur_no].Object.Rect : null;
+
+    /// <summary>Gives the cursor other free buttons, and starts on the first usable one. Taps take the cursor along.</summary>
+    public void SetBtns(params IEnumerable<Component> buttons)
+    {
+        m_btns = [.. buttons.Select(button => button.Get<Button>()!)];
+        foreach (var (index, button) in m_btns.Index())
+            button.Listener = () => RequestRefresh(index);
+        StartCursor(Math.Max(0, Array.FindIndex(m_btns, button => button is { Interactable: true, Object.Active: true })));
+    }
+
+    /// <summary>For a screen that opens, or a list that was filled anew.</summary>
     public void StartCursor(int index)
     {
         Cursor.Restart();
-        MoveTo(index);
+        RequestRefresh(index);
     }
 
-    /// <summary>One frame of keys.</summary>
-    public void RequestListProc()
+    /// <summary>Puts the cursor on an entry or button, without sound or click.</summary>
+    public void RequestRefresh(int index)
     {
-        if (List.Object.Rect.IsCovered())
-            return;
-        var (across, down) =
-            GamePadController.PUSH_RIGHT() ? (1, 0)
-            : GamePadController.PUSH_LEFT() ? (-1, 0)
-            : GamePadController.PUSH_DOWN() ? (0, 1)
-            : GamePadController.PUSH_UP() ? (0, -1)
-            : (0, 0);
-        if ((across, down) == (0, 0))
-        {
-            if (GamePadController.PUSH_CIRCLE_ONE())
-                Press();
-            return;
-        }
-        var next = m_cur_no < 0 ? 0 : Next(m_cur_no, across, down, List.SelfData.RowCount, List.Length);
-        if (next == m_cur_no || next >= List.Length)
-            return;
-        List.Show(next);
+        m_cur_no = index < m_btns.Length ? index : -1;
+        Rows?.SearchBtnP(index);
+    }
+
+    /// <summary>One frame of keys in a list: a direction chooses another row, Circle presses the chosen one again.</summary>
+    public int RequestListProc()
+    {
+        var dir = GetPushKey();
+        if (Rows is not { } rows || dir == KeyNone && !GamePadController.PUSH_CIRCLE_ONE() || List!.Object.Rect.IsCovered())
+            return KeyNone;
+        if (dir == KeyNone)
+            return rows.Press() ? KeyConfirmed : KeyNone;
+        if (rows.MoveProc(dir))
+            Cursor.Appear();
+        AudioManager.Instance.SE_Play(m_sc.m_se_name);
+        return dir;
+    }
+
+    /// <summary>One frame of keys over free buttons; the two designs are those of <see cref="NearPointSearchScript"/>.</summary>
+    /// <param name="moveClick">A move clicks the button that it reaches.</param>
+    public int RequestProc(bool moveClick = false, bool hDesign = false, bool vDesign = false)
+    {
+        var dir = GetPushKey();
+        if (m_btns.Length == 0 || dir == KeyNone && !GamePadController.PUSH_CIRCLE_ONE() || GetBtnObj()?.IsCovered() == true)
+            return KeyNone;
+        if (dir == KeyNone)
+            return Click() ? KeyConfirmed : KeyNone;
+        var before = m_cur_no;
+        m_cur_no = Search(dir, hDesign, vDesign);
         Cursor.Appear();
-        MoveTo(next);
-        Press();
+        AudioManager.Instance.SE_Play(m_sc.m_se_name);
+        if (moveClick && m_cur_no != before)
+            Click();
+        return dir;
     }
 
-    /// <summary>Rows and columns are rings: behind the last one comes the first.</summary>
-    internal static int Next(int from, int across, int down, int columns, int length)
+    protected override void Created() => List?.Pressed += RequestRefresh;
+
+    protected override void LateStep() => Cursor.Target = Rows is { } rows ? rows.Row : GetBtnObj();
+
+    int Search(int dir, bool hDesign, bool vDesign)
     {
-        var column = from % columns;
-        if (down != 0)
-        {
-            var inColumn = (length - column + columns - 1) / columns;
-            return column + (from / columns + down + inColumn) % inColumn * columns;
-        }
-        var inLine = Math.Min(columns, length - (from - column));
-        return from - column + (column + across + inLine) % inLine;
+        Matrix3x2.Invert(Object.WorldPlace.Matrix, out var toScreen);
+        var places = Array.ConvertAll(m_btns, button => button.TakesClicks ? PlaceOf(button.Object.Rect) : (Vector2?)null);
+        var from = GetBtnObj() is { } current ? PlaceOf(current) : Object.Rect.Local.Center;
+        return NearPointSearchScript.ButtonNearPoint(places, m_cur_no, from, dir, m_sc.m_loop_enable, hDesign, vDesign);
+
+        Vector2 PlaceOf(UiRect box) => Vector2.Round(Vector2.Transform(box.WorldBounds.Center, toScreen));
     }
 
-    void Press()
+    bool Click()
     {
-        if (List.GetNode(m_cur_no) is { } node)
-            UIManager.RequestBtnClick(node.Box.Object);
+        if (GetBtnObj() is not { } button)
+            return false;
+        UIManager.RequestBtnClick(button.Object);
+        return true;
     }
-
-    void MoveTo(int index) => m_cur_no = index < List.Length ? index : -1;
-
-    protected override void Created() => List.Pressed += MoveTo;
-
-    protected override void LateStep() =>
-        Cursor.Target = List.GetNode(m_cur_no)?.Box is { } row && List.Scroll.Object.Rect.Contains(row.WorldBounds.Center) ? row : null;
 }

@@ -14,6 +14,9 @@ public abstract class Dialog : Component
     /// <summary>From the opening until the answer.</summary>
     public bool IsOpen { get; private set; }
 
+    /// <summary>From the opening until it has faded out.</summary>
+    public bool IsSeen => Group.Object.Active;
+
     protected abstract int Order { get; }
 
     /// <summary>Whether the screen behind is out of play while the dialog is open.</summary>

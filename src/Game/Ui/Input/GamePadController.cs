@@ -46,12 +46,23 @@ public static class GamePadController
     public static bool PUSH_TRIANGLE_ONE() => Keys.WentDown(Triangle);
     public static bool PUSH_L1_ONE() => Keys.WentDown(L1);
     public static bool PUSH_R1_ONE() => Keys.WentDown(R1);
+    public static bool PUSH_L2_ONE() => Keys.WentDown(L2);
+    public static bool PUSH_R2_ONE() => Keys.WentDown(R2);
+    public static bool PUSH_UP_ONE() => Keys.WentDown(Up);
+    public static bool PUSH_DOWN_ONE() => Keys.WentDown(Down);
     public static bool PUSH_LEFT_ONE() => Keys.WentDown(Left);
     public static bool PUSH_RIGHT_ONE() => Keys.WentDown(Right);
+    public static bool PUSH_ANY_ONE() => Keys.AnyWentDown;
 
-    /// <summary>How far the pad is pushed along an axis, whichever way: who asks takes the way from a PRESS query.</summary>
+    /// <summary>For the debug tool: the names of the keys that are held or were just let go, each followed by a slash.</summary>
+    public static string KeyStateLog() =>
+        string.Concat(Enum.GetValues<Key>().Where(key => Keys.Held(key) || Keys.WasReleased(key)).Select(key => $"{key}/"));
+
+    /// <summary>How far the pad is pushed along an axis, whichever way: callers take the way from a PRESS query.</summary>
     public static float AXIS_LEFT() => Strength(static pad => (pad.Directions.X, pad.LeftStick.X));
+    public static float AXIS_RIGHT() => AXIS_LEFT();
     public static float AXIS_UP() => Strength(static pad => (pad.Directions.Y, pad.LeftStick.Y));
+    public static float AXIS_DOWN() => AXIS_UP();
 
     /// <summary>The back key, as long as it is held.</summary>
     public static bool GetNowKey_Android_Back() => GamePadManager.Instance.BackKeyHeld;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Fernway.Ui;
 
 // Lists and long texts, which scroll.
@@ -17,6 +19,24 @@ public static partial class Kit
         var view = box.Object.Add(new ScrollViewCustom { Content = content });
         view.Bar = bar.Object.Add(new ScrollBar { View = view, Handle = bar.Box("knob").Frame("scroll_knob") });
         return view;
+    }
+
+    /// <summary>Stacks the box's children from the top; <see cref="ChildSizeAutoCalc.CalcProc"/> makes it as high as they are.</summary>
+    public static ChildSizeAutoCalc Column(this UiRect box, float spacing = 0, Padding padding = default) =>
+        box.Arranged(new Line { Downwards = true, Spacing = spacing, Padding = padding });
+
+    /// <summary>The same side by side, from the left.</summary>
+    public static ChildSizeAutoCalc Line(this UiRect box, float spacing = 0, Padding padding = default) =>
+        box.Arranged(new Line { Spacing = spacing, Padding = padding });
+
+    /// <summary>The same in cells of one size, line by line.</summary>
+    public static ChildSizeAutoCalc Grid(this UiRect box, Vector2 cell, int columns, Vector2 spacing = default) =>
+        box.Arranged(new Grid { CellSize = cell, Columns = columns, Spacing = spacing });
+
+    static ChildSizeAutoCalc Arranged(this UiRect box, LayoutGroup layout)
+    {
+        box.Object.Add(layout);
+        return box.Object.Add<ChildSizeAutoCalc>();
     }
 
     /// <summary>A list in a box, with the frame that marks the chosen row.</summary>

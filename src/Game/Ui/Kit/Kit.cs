@@ -28,6 +28,7 @@ public static partial class Kit
     /// <summary>Darkens what lies behind a dialog.</summary>
     public static readonly Color Shade = new(0.11f, 0.1f, 0.17f, 0.6f);
 
+    static readonly Color ChosenLight = new(1, 0.72f, 0.1f, 0.24f);
     static readonly Vector2 Middle = new(0.5f);
     static readonly ButtonDownSetting Press = new(DownDistance: 9);
 
@@ -49,7 +50,13 @@ public static partial class Kit
     public static UiRect Window(this UiRect box) => box.Frame("window");
     public static UiRect DarkWindow(this UiRect box) => box.Frame("window_dark");
     public static UiRect Row(this UiRect box) => box.Frame("row");
-    public static UiRect Highlight(this UiRect box) => box.Frame("highlight");
+
+    /// <summary>Marks the chosen row or card, on which it lies: a strong frame around a warm light.</summary>
+    public static UiRect Highlight(this UiRect box)
+    {
+        box.Box("light").Fill(9, 9, 9, 9).Fill(ChosenLight);
+        return box.Frame("highlight");
+    }
 
     /// <summary>A piece of the skin, stretched over the box.</summary>
     public static UiRect Frame(this UiRect box, string piece)
@@ -127,22 +134,6 @@ public static partial class Kit
         return box.Button(eButtonUniqueType.Menu_Back, ConstantName.SE_CANCEL);
     }
 
-    /// <summary>A tab, to stand on the upper edge of a window. Pressing one closes the others beside it.</summary>
-    public static ButtonTabAnimation Tab(this UiRect box, int number, bool open = false, int sound = ConstantName.SE_CURSOR_MOVE)
-    {
-        box.Frame("tab").Object.Add<Button>();
-        return box.Object.Add(new ButtonTabAnimation
-        {
-            ActionType = eButtonActionType.Unique,
-            UniqueType = eButtonUniqueType.Menu_Common_Tab_0 + number,
-            SeName = sound,
-            IsInitPush = open,
-            AnimData = new ButtonTabSetting(ShowDistance: -12),
-            OpenSprite = Skin.Current["tab_open"],
-            ClosedSprite = Skin.Current["tab"],
-        });
-    }
-
     /// <summary>The text on a button, which has its face a little above its middle.</summary>
     public static Label Caption(this ButtonController button, int text, float size = TextNormal) => button.CaptionBox().Text(text, size);
     public static Label Caption(this ButtonController button, string text, float size = TextNormal) => button.CaptionBox().Text(text, size);
@@ -160,22 +151,6 @@ public static partial class Kit
         var fill = box.Gauge("gauge_exp");
         box.Object.Get<Image>()!.TakesHits = true;
         return box.Object.Add(new Slider { Handle = box.Box("handle").Sized(36, 60).Frame("button"), Fill = fill, Max = 100 });
-    }
-
-    /// <summary>Lets keys walk over the buttons of a screen. Ask for it last: the hand lies over what was there before it.</summary>
-    public static BtnConnector Cursor(this UiRect screen) => screen.Object.Add(new BtnConnector { Cursor = screen.Hand() });
-
-    /// <summary>Lets keys walk over the rows of a list.</summary>
-    public static HardkeyCursorEntry Cursor(this UiRect screen, ScrollListController list) =>
-        screen.Object.Add(new HardkeyCursorEntry { List = list, Cursor = screen.Hand() });
-
-    /// <summary>A hand that a screen moves by itself.</summary>
-    public static HandCursor Hand(this UiRect screen)
-    {
-        var cursor = screen.Box("cursor").Sized(0, 0);
-        var hand = cursor.Box("hand").Sign("hand");
-        hand.Pin(1, 0.5f);
-        return cursor.Object.Add(new HandCursor { Hand = hand });
     }
 
     static ButtonDownAnimation Button(this UiRect box, ButtonDownAnimation controller)

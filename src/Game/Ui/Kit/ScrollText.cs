@@ -1,6 +1,6 @@
 namespace Fernway.Ui;
 
-/// <summary>A text of any length in a box. The wheel, the finger, the right stick and the keys left and right move it.</summary>
+/// <summary>A text of any length in a box. The wheel, the finger and the keys move it.</summary>
 public sealed class ScrollText
 {
     const float KeyStep = 20;
@@ -32,6 +32,10 @@ public sealed class ScrollText
         _scroll.SetVerticalScrollBarActive();
     }
 
+    /// <summary>All four directions scroll: for a page on which the text is all there is.</summary>
+    public void HardkeyScroll(float step) => _scroll.HardkeyScroll(step);
+
+    /// <summary>Left, right and the right stick scroll: for a text beside a list, which needs up and down for itself.</summary>
     public void KeyProc()
     {
         if (GamePadController.PRESS_RIGHT() || GamePadController.PRESS_StickR_DOWN())

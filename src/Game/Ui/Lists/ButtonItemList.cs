@@ -1,29 +1,27 @@
 namespace Fernway.Ui;
 
-/// <summary>A row that is chosen by pressing it: the guide of its list goes there.</summary>
-public sealed class ButtonItemList : ButtonController
+/// <summary>A card or panel that is chosen by pressing it: the guide of the <see cref="ButtonItemListControl"/> above it goes there.</summary>
+public class ButtonItemList_NonList : ButtonController
 {
-    ButtonItemListControl? _guide;
-
-    public override void ButtonProc()
-    {
-        if (SelfEvent != null)
-            _guide?.RequestMove(Object, false);
-        base.ButtonProc();
-    }
-
-    /// <summary>Chooses the row from code, without a sound.</summary>
-    public void RequestStatePush(bool _anim_cancel)
+    /// <summary>Chooses it from code, without a sound.</summary>
+    public void RequestStatePush(bool animCancel)
     {
         if (SelfEvent == null)
             return;
         SelfEvent();
-        _guide?.RequestMove(Object, _anim_cancel);
+        MoveGuide(animCancel);
     }
 
-    protected override void Started()
+    protected override void Press()
     {
-        base.Started();
-        _guide = Object.Parent?.Above<ButtonItemListControl>();
+        base.Press();
+        MoveGuide(false);
     }
+}
+
+/// <summary>The same for a row of a scrolling list, whose pointer passes a drag on to the scroll view by itself.</summary>
+public sealed class ButtonItemList : ButtonItemList_NonList
+{
+    /// <summary>The entry that the row shows now.</summary>
+    public int m_self_p { get; internal set; } = -1;
 }

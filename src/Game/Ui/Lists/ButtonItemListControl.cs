@@ -14,12 +14,15 @@ public sealed class ButtonItemListControl : Component
 
     public required UiRect TrackingTarget { get; init; }
 
+    /// <summary>On, the guide jumps where it would glide.</summary>
+    public bool TrackingCancel { get; init; }
+
     SceneObject Guide => TrackingTarget.Object;
 
     /// <summary>To the first row, at once; out of sight when there is none. For rows that were made anew.</summary>
     public void ResetData()
     {
-        var row = Object.Below<ButtonItemList>(withHidden: false);
+        var row = Object.Below<ButtonItemList_NonList>(withHidden: false);
         Guide.Active = row != null;
         if (row != null)
             RequestMove(row.Object, true);
@@ -30,7 +33,7 @@ public sealed class ButtonItemListControl : Component
         _from = Guide.Position;
         Guide.WorldPosition = _row.WorldPosition;
         _to = Guide.Position;
-        _start = _anim_cancel ? double.NegativeInfinity : Engine.Current.Time.Now;
+        _start = _anim_cancel || TrackingCancel ? double.NegativeInfinity : Engine.Current.Time.Now;
         Glide();
         // In front of rows that were made after it.
         Guide.BringToFront();

@@ -120,5 +120,5 @@ public class ListNode(UiRect box, ButtonItemList button)
     public ButtonItemList Button => button;
 
     /// <summary>The entry that it shows.</summary>
-    public int Index { get; internal set; } = -1;
+    public int Index { get => button.m_self_p; internal set => button.m_self_p = value; }
 }

@@ -37,6 +37,9 @@ public sealed class ScrollViewCustom : ScrollView
             ScrollTo(Scrolled - step);
     }
 
+    /// <summary>The same by so many hundredths of the content's height.</summary>
+    public void HardkeyScrollByRate(float percent) => HardkeyScroll(percent / 100 * (Content?.Size.Y ?? 0));
+
     /// <summary>Scrolls no further than needed to show a part of the content, from one height below its top to another.</summary>
     public void Show(float top, float bottom)
     {

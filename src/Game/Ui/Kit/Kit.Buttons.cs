@@ -1,0 +1,77 @@
+using System.Numerics;
+using static Fernway.Ui.BtnLinks;
+
+namespace Fernway.Ui;
+
+// Buttons other than the plain one: tabs, arrows, groups.
+public static partial class Kit
+{
+    public const float ArrowSize = 48;
+
+    static readonly ButtonArrowSetting ArrowBob = new(MoveDistance: 8, MoveFrontTime: 0.4f, MoveBackTime: 0.4f);
+
+    /// <summary>Short, because arrows are pressed many times in a row.</summary>
+    static readonly ButtonExtendSetting ArrowPress = new(ExtendScale: 1.3f, ExtendTime: 0.04f, ReduceTime: 0.04f);
+
+    /// <summary>Makes one radio group of the tabs, hold buttons and choices below the box.</summary>
+    public static UiRect Group(this UiRect box)
+    {
+        box.Object.GetOrAdd<ButtonGroupEntry>();
+        return box;
+    }
+
+    /// <summary>A tab, to stand on the upper edge of a window. Pressing one closes the others beside it.</summary>
+    public static ButtonTabAnimation Tab(this UiRect box, int number, bool open = false, int sound = ConstantName.SE_CURSOR_MOVE)
+    {
+        box.Object.Parent!.Rect.Group();
+        box.Frame("tab").Object.Add<Button>();
+        return box.Object.Add(new ButtonTabAnimation
+        {
+            ActionType = eButtonActionType.Unique,
+            UniqueType = eButtonUniqueType.Menu_Common_Tab_0 + number,
+            SeName = sound,
+            IsInitPush = open,
+            AnimData = new ButtonTabSetting(ShowDistance: -12),
+            OpenSprite = Skin.Current["tab_open"],
+            ClosedSprite = Skin.Current["tab"],
+        });
+    }
+
+    /// <summary>An arrow in the middle of the box that nods the way it points, and grows when pressed.</summary>
+    public static ButtonExtendAnimation Arrow(this UiRect box, eButtonUniqueType id, eKeyDir way, int sound = ConstantName.SE_CURSOR_MOVE)
+    {
+        var arrow = box.ArrowPicture(way);
+        arrow.Box("reach").Fill(-12, -12, -12, -12).Cover();
+        arrow.Object.Add<Button>();
+        return arrow.Object.Add(new ButtonExtendAnimation
+        {
+            ActionType = eButtonActionType.Unique,
+            UniqueType = id,
+            SeName = sound,
+            AnimData = ArrowPress,
+        });
+    }
+
+    /// <summary>The same arrow as a mere sign.</summary>
+    public static UiRect ArrowSign(this UiRect box, eKeyDir way)
+    {
+        box.ArrowPicture(way).Object.Add<ImageArrowTarget>();
+        return box;
+    }
+
+    static UiRect ArrowPicture(this UiRect box, eKeyDir way)
+    {
+        var (piece, x, y) = way switch
+        {
+            eKeyDir.Up => ("arrow_up", 0.5f, 1),
+            eKeyDir.Down => ("arrow_down", 0.5f, 0),
+            eKeyDir.Left => ("arrow_left", 0, 0.5f),
+            _ => ("arrow_right", 1f, 0.5f),
+        };
+        box.Object.Add(new ButtonArrowAnimation { AnimData = ArrowBob });
+        var arrow = box.Box("arrow").Sign(piece).Sized(ArrowSize, ArrowSize);
+        arrow.Pivot = new Vector2(x, y);
+        arrow.AnchoredPosition = (arrow.Pivot - Middle) * (ArrowSize - ArrowBob.MoveDistance);
+        return arrow;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Fernway.Ui;
+
+// The dialogs that the whole game shares. Each is built when it is first needed: by then the language is known.
+public sealed partial class UIManager
+{
+    public SysMesController m_sysmes_ctrl => Object.GetOrAdd<SysMesController>();
+    public SelectController m_sel_ctrl => Object.GetOrAdd<SelectController>();
+    public Telop m_telop => Object.GetOrAdd<Telop>();
+    public InputFieldManager m_input_field_ctrl => Object.GetOrAdd<InputFieldManager>();
+    public RogueUIController m_rogue_ctrl => Object.GetOrAdd<RogueUIController>();
+
+    /// <summary>Opens a notice or a question. The caller then steps it once a frame.</summary>
+    public void SysMes_Register(SysMes message) => m_sysmes_ctrl.Register(message);
+
+    /// <summary>True in the frame of the answer.</summary>
+    public bool SysMes_InputProcess() => m_sysmes_ctrl.InputProcess();
+    public bool SysMes_CheckEnabled() => Get<SysMesController>() is { IsOpen: true };
+
+    /// <summary>Whether a script opened the last message, also after it has closed.</summary>
+    public bool SysMes_CheckEvtEnabled() => Get<SysMesController>() is { m_evt_enable: true };
+
+    /// <summary>Opens a question with two to four answers, and with a part of a picture that shows the asker.</summary>
+    public void Select_Register(string question, Texture? picture, Rect part, params string[] answers) =>
+        m_sel_ctrl.Register(question, picture, part, answers);
+
+    /// <summary>The number of the answer in the frame in which it is chosen, else -1.</summary>
+    public int Select_InputProcess() => m_sel_ctrl.InputProcess();
+
+    /// <summary>True until the question has faded out.</summary>
+    public bool Select_CheckEnabled() => Get<SelectController>() is { IsSeen: true };
+
+    /// <summary>Opens the name entry for a character.</summary>
+    public void InputField_ProcStart(int id) => m_input_field_ctrl.ProcStart(id);
+
+    /// <summary>False once the name entry has closed.</summary>
+    public bool InputField_InputProc() => Get<InputFieldManager>()?.InputProc() ?? false;
+}

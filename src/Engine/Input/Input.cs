@@ -20,6 +20,9 @@ public sealed class Input
     public Pad Pad { get; private set; }
     public bool Escape { get; private set; }
 
+    /// <summary>The right mouse button by itself, to tell it from the key for which it stands.</summary>
+    public bool MouseRight { get; private set; }
+
     /// <summary>The name of the first real game pad, "" when there is none: the keyboard is none.</summary>
     public string PadName { get; private set; } = "";
 
@@ -69,7 +72,8 @@ public sealed class Input
 
         var heard = Typing ? Keys.None : _held & ~_muted;
         Pad = Pad.Merge(KeyTable.ToPad(heard), frame.Pad);
-        if (frame.MouseRight)
+        MouseRight = frame.MouseRight;
+        if (MouseRight)
             Pad = Pad with { Buttons = Pad.Buttons | PadButtons.East };
         Escape = (heard & Keys.Escape) != 0;
         PadName = frame.PadName ?? "";

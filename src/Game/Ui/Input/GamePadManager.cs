@@ -36,7 +36,7 @@ public sealed partial class GamePadManager : ManagerSingleton<GamePadManager>
         Keys.Update(input.Pad, input.Escape, Engine.Current.Time.RealDelta, Muted);
         // The window finds a pad only some frames after the start.
         var padIsThere = input.PadName != "" && !SKIP_DEVICE_NAME.Contains(input.PadName);
-        m_hardkey_enable |= padIsThere && !_padWasThere || Keys.AnyWentDown;
+        m_hardkey_enable |= padIsThere && !_padWasThere || Keys.AnyWentDown && !input.MouseRight;
         _padWasThere = padIsThere;
     }
 }

@@ -35,7 +35,7 @@ public class BtnConnectorTests : UiTest
         Push(Keys.Right);
         Assert.Equal(2, _keys.GetCursorP());
         Assert.True(_keys.Cursor.Visible);
-        Assert.Equal(new System.Numerics.Vector3(200, 50, 0), _keys.Cursor.Object.WorldPosition);
+        Assert.Equal(_buttons[2].Object.Rect, _keys.Cursor.Target);
         Push(Keys.Right | Keys.Enter);
         Assert.False(_keys.GetKeyConfirm());
         Push(Keys.Right);

@@ -93,16 +93,14 @@ public class ButtonTests : UiTest
     public void A_dark_button_takes_no_clicks_until_it_is_light_again()
     {
         var button = Unique<ButtonController>(Menu_Back);
-        var dark = button.Object.Add<ButtonDarkState>();
-        var image = button.Get<Image>()!;
+        button.SetUsable(false);
         Player.Step();
-        dark.RequestChangeState(ButtonDarkState.STATE_DARK, false);
         Player.Tap(button.Object);
-        Assert.Equal((0.5f, 1f), (image.Color.R, image.Color.A));
+        Assert.Equal(new Color32(128, 128, 128), Engine.Picture.Vertices[0].Color);
         Assert.Equal(-1, ReadUnique());
-        dark.RequestChangeState(ButtonDarkState.STATE_DEFAULT, false);
+        button.SetUsable(true);
         Player.Tap(button.Object);
-        Assert.Equal(Color.White, image.Color);
+        Assert.Equal(Color32.White, Engine.Picture.Vertices[0].Color);
         Assert.Equal((int)Menu_Back, ReadUnique());
     }
 }

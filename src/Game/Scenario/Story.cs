@@ -9,11 +9,8 @@ public static class Story
         var events = managers.Add<EventManager>();
         var effects = new EffectCommands(events);
         var scene = new StagedScene(events, effects);
-        var input = new TalkInput();
 
-        events.BalloonIsUp = () => balloons.CheckRegistered;
-        events.TextIsBeingRead = () => balloons.AnalyzingIsCheck;
-        events.UI_Proc = uiTouchCancel => input.Step(balloons, uiTouchCancel);
+        events.Balloons = balloons;
         events.Finished += () =>
         {
             // A text that is still being read belongs to another script.
@@ -21,6 +18,7 @@ public static class Story
                 balloons.TextAnalysisEnd(true);
             CharacterManager.InstanceOrNull?.ResetEmoHideKeep();
         };
+        events.Faulted += () => FaultRecovery.GiveBack(scene);
         events.Abandoned += scene.Reset;
         events.Abandoned += balloons.RemoveForciblyAll;
 

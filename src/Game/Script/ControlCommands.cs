@@ -63,8 +63,10 @@ sealed class ControlCommands(EventManager events) : ICommands
                     slot.Jump(block);
                 return true;
             }
-            default:
+            case Command.NULL:
                 return true;
+            default:
+                throw ScriptFault.Unhandled(command);
         }
     }
 

@@ -12,13 +12,12 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     const int MostCommands = 100_000;
 
     readonly EventSlot[] _slots = [.. Enumerable.Range(0, PLAY_COUNT).Select(static number => new EventSlot(number))];
-    readonly ICommands[] _families;
+    readonly ICommands?[] _families;
     readonly Dictionary<string, (EventFile File, string[] Texts)> _files = [];
 
     public EventManager()
     {
-        _families = new ICommands[(int)CommandFamily.End / 100];
-        Array.Fill(_families, new SkippedCommands());
+        _families = new ICommands?[(int)CommandFamily.End / 100];
         Plug(CommandFamily.Control, CommandFamily.Bgm, new ControlCommands(this));
         Plug(CommandFamily.Load, CommandFamily.Select, new LoadCommands());
     }
@@ -29,8 +28,8 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>All scripts were thrown away in the middle of whatever they did.</summary>
     public event Action? Abandoned;
 
-    /// <summary>Asked each frame: is a text being written, or does it wait for the player? Then the slot that talks waits, too.</summary>
-    public Func<bool> TextIsBeingRead { get; set; } = static () => false;
+    /// <summary>An eventer has ended on a fault, and may have left the player without the controls.</summary>
+    public event Action? Faulted;
 
     /// <summary>The slot that talks.</summary>
     public int MessagePlayEventer { get; set; }
@@ -46,12 +45,12 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
 
     public IReadOnlyList<EventSlot> Slots => _slots;
 
-    /// <summary>Gives the commands from one family up to another to whoever can carry them out.</summary>
-    public void Plug(CommandFamily first, CommandFamily end, ICommands commands) =>
+    /// <summary>Gives the commands from one family up to another to their handler.</summary>
+    public void Plug(CommandFamily first, CommandFamily end, ICommands? commands) =>
         _families.AsSpan((int)first / 100, ((int)end - (int)first) / 100).Fill(commands);
 
-    /// <summary>Who carries out a family now.</summary>
-    public ICommands this[CommandFamily family] => _families[(int)family / 100];
+    /// <summary>The handler of a family; null before one is plugged in.</summary>
+    public ICommands? this[CommandFamily family] => _families[(int)family / 100];
 
     /// <summary>Starts an eventer in the lowest free slot and returns that, or -1 when all are busy or there is no such eventer.</summary>
     public int SetEventer(string file, string eventer)
@@ -117,14 +116,15 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>
     /// Runs an eventer to its end within this call, and whatever it starts. The other slots stand still meanwhile, and nothing waits.
     /// </summary>
-    public void PlayToEnd(string file, string eventer)
+    /// <returns>False when it could not start.</returns>
+    public bool PlayToEnd(string file, string eventer)
     {
         const int mostPasses = 100;
         var others = 0;
         for (var slot = 0; slot < PLAY_COUNT; slot++)
             others |= _slots[slot].Active ? 1 << slot : 0;
         if (SetEventer(file, eventer) == -1)
-            return;
+            return false;
         InOneFrame = true;
         var passes = 0;
         while (passes < mostPasses && PlayAll(others) > 0)
@@ -133,6 +133,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         for (var slot = 0; slot < PLAY_COUNT; slot++)
             if ((others & 1 << slot) == 0)
                 Free(_slots[slot]);
+        return true;
     }
 
     /// <summary>Runs the one frame of an eventer that the game cannot do without: what is wrong with it is thrown.</summary>
@@ -161,8 +162,9 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         }
         catch (ScriptFault fault)
         {
-            Engine.Current.Device.Log($"{slot.File}: {Describe(slot, fault)} The eventer ends here.");
+            Engine.Current.Device.Log($"{slot.File}: {Describe(slot, fault)} The eventer ends here.\n{fault}");
             Finish(slot);
+            Faulted?.Invoke();
         }
     }
 
@@ -180,21 +182,19 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
 
     bool Run(EventSlot slot, Command command)
     {
+        if (!command.IsKnown())
+            return command.UnknownEndsFrame();
         try
         {
-            return Family(command).Run(slot, command);
+            return (_families[(int)command / 100] ?? throw ScriptFault.Unhandled(command)).Run(slot, command);
         }
-        catch (IndexOutOfRangeException)
+        catch (Exception cause) when (cause is IndexOutOfRangeException or ArgumentOutOfRangeException)
         {
-            throw new ScriptFault($"{command} names something that there is not");
+            throw new ScriptFault($"{command} names something that there is not", cause);
         }
     }
 
     static string Describe(EventSlot slot, ScriptFault fault) => $"eventer {slot.Eventer}, byte {slot.Position}: {fault.Message}.";
-
-    // Negative commands steer nothing, but they belong to the control family like all below 100.
-    ICommands Family(Command command) =>
-        command < 0 ? _families[0] : (int)command / 100 is var family && family < _families.Length ? _families[family] : _families[0];
 
     internal void Finish(EventSlot slot)
     {

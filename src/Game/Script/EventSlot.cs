@@ -2,9 +2,6 @@ using System.Buffers.Binary;
 
 namespace Fernway.Script;
 
-/// <summary>A script is wrong in a way that its builder should have noticed. The slot ends, the others go on.</summary>
-public sealed class ScriptFault(string reason) : Exception(reason);
-
 /// <summary>
 /// A place in which an eventer runs: how far it is, what it waits for, and the reader for the operands of its commands.
 /// </summary>

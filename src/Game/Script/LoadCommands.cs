@@ -7,7 +7,10 @@ sealed class LoadCommands : ICommands
     {
         foreach (var table in LoadDataManager.Tables)
             if (table.Command == command)
+            {
                 LoadDataManager.Instance.Load(table, slot);
-        return false;
+                return false;
+            }
+        throw ScriptFault.Unhandled(command);
     }
 }

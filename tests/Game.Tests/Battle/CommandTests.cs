@@ -46,5 +46,5 @@ public class CommandTests
         Assert.False(member.CalcDamage(5, evaded: false, keepSleep: false));
     }
 
-    static BattleCommands Commands(BattleFixture battle) => new(battle.Rules, new SkippedCommands());
+    static BattleCommands Commands(BattleFixture battle) => new(battle.Rules, new UnseenCommands());
 }

@@ -67,9 +67,9 @@ public sealed class TypewriterTests : IDisposable
     [Fact]
     public void A_tag_is_closed_behind_the_last_letter()
     {
-        var text = new TypedText("<color=red>AB</color>C");
+        var text = new VisibleText("<color=red>AB</color>C");
         var shown = new List<string>();
-        while (text.Next() == eMessageStep.Letter)
+        while (text.Next() == MessageStep.Letter)
             shown.Add(text.Shown);
         Assert.Equal(["<color=red>A</color>", "<color=red>AB</color>", "<color=red>AB</color>C"], shown);
     }

@@ -72,7 +72,7 @@ public sealed class InterpreterTests : IDisposable
         _content.AddScript("ev", [], ("TALKER", "000B0001 0001"), ("OTHER", "000B0002 0001"));
         _events.SetEventer("ev", "TALKER");
         _events.SetEventer("ev", "OTHER");
-        _events.TextIsBeingRead = static () => true;
+        _events.Balloons = new EndlessText();
         Assert.Equal(1, _events.PlayAll());
         Assert.Equal((false, true), (_events.Flags[1], _events.Flags[2]));
     }
@@ -83,11 +83,18 @@ public sealed class InterpreterTests : IDisposable
         _content.AddScript("ev", ["", "NEXT"], ("STAYS", "000B0001 0001"),
             ("NOW", "0009 0064 000A 0064 0006 0001 0002 0000 0001"), ("NEXT", "000B0002 0000 0000"));
         _events.SetEventer("ev", "STAYS");
-        _events.TextIsBeingRead = static () => true;
+        _events.Balloons = new EndlessText();
         _events.MessagePlayEventer = 1;
         _events.PlayToEnd("ev", "NOW");
         Assert.Equal((false, true), (_events.Flags[1], _events.Flags[2]));
         Assert.Equal(["STAYS"], _events.Slots.Where(s => s.Active).Select(s => s.Eventer));
+    }
+
+    sealed class EndlessText : IMessageWindows
+    {
+        public bool CheckRegistered => true;
+        public bool AnalyzingIsCheck => true;
+        public void Talk_MainProc(bool uiTouchCancel) { }
     }
 
     sealed class Leaving(EventManager events) : ICommands
@@ -118,6 +125,7 @@ public sealed class InterpreterTests : IDisposable
     [InlineData("0005 0000", "block -1")]
     [InlineData("0009", "past its end")]
     [InlineData("0004", "circles")]
+    [InlineData("0DAD 00000005 0001", "no handler carries out MONEY_ADD")]
     public void A_broken_script_ends_alone_and_says_why(string code, string reason)
     {
         _content.AddScript("ev", [""], ("BROKEN", code), ("SOUND", "000B0003 0001"));
@@ -129,14 +137,17 @@ public sealed class InterpreterTests : IDisposable
         Assert.False(_events.Slots[0].Active);
     }
 
-    [Fact]
-    public void Commands_that_nobody_carries_out_are_read_rightly()
+    [Theory]
+    [InlineData("00C7", false)] // among the music
+    [InlineData("0388", true)] // among the captions
+    [InlineData("13EC", true)] // beyond all families
+    [InlineData("8000", true)]
+    public void A_number_that_names_no_command_reads_nothing(string number, bool endsFrame)
     {
-        _content.AddScript("ev", ["a"], ("ALL", "012C 0001 0002 0001 0001" + // a talk
-            "02BC 0001 0003 0002 0000 0001 0001" + // a choice of two
-            "04BC 0005 0006 FFFF 0DAC 00000001 00" + // a list up to -1, an int and a block
-            "000B0004 0001"));
+        _content.AddScript("ev", [], ("ALL", number + "000B0004 0001"));
         _events.SetEventer("ev", "ALL");
+        _events.PlayEventAll();
+        Assert.Equal(!endsFrame, _events.Flags[4]);
         _events.PlayEventAll();
         Assert.True(_events.Flags[4]);
         Assert.Empty(_content.Log);

@@ -10,7 +10,8 @@ public class HeadlessBattle : IBattleStage
     public HeadlessBattle(IRandom random, Encounter encounter)
     {
         Rules = new(this, random, encounter);
-        Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, new BattleCommands(Rules, new SkippedCommands()));
+        Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, new BattleCommands(Rules, new UnseenCommands()));
+        Rules.Scripts.Plug(CommandFamily.Bgm, CommandFamily.Load, new UnseenCommands());
     }
 
     public BattleRules Rules { get; }

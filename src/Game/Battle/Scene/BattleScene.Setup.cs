@@ -50,7 +50,7 @@ public sealed partial class BattleScene
             GoldDamage = field.m_enc_sp_gold_dmg,
         });
         Rules.Join(LineUp(field));
-        _fieldCommands = Rules.Scripts[CommandFamily.Battle];
+        _fieldCommands = Rules.Scripts[CommandFamily.Battle]!;
         Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, new BattleShowCommands(this, new BattleCommands(Rules, _fieldCommands)));
         // Scripts of the battle ask who takes part.
         for (var id = 0; id < CHARA_MAX; id++)

@@ -4,7 +4,6 @@ namespace Fernway.Scenario;
 sealed class CharacterCommands(StagedScene scene) : ICommands
 {
     readonly Dictionary<EventSlot, WalkWait> _walks = [];
-    readonly SkippedCommands _forNobody = new();
     PersonCreation? _creation;
 
     static CharacterManager People => CharacterManager.Instance;
@@ -44,7 +43,7 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
                 slot.ReadShort();
                 return Direct(person, slot, command);
             default:
-                return _forNobody.Run(slot, command);
+                return slot.PassOver(command);
         }
     }
 

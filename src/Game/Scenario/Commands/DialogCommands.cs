@@ -37,7 +37,7 @@ sealed class DialogCommands(EventManager events) : ICommands
             case Command.TELOP_WAIT:
                 return slot.WaitWhile(!Ui.m_telop.Telop_Proc());
             default:
-                return true;
+                throw ScriptFault.Unhandled(command);
         }
     }
 

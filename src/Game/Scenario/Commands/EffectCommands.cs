@@ -10,7 +10,6 @@ sealed class EffectCommands(EventManager events) : ICommands
 
     readonly (EffectViewCtrl? Effect, int Id)[] _placed = new (EffectViewCtrl?, int)[MAP_EFF_LENGTH];
     readonly Dictionary<string, AssetLoad<KeyframeData>> _templates = [];
-    readonly SkippedCommands _others = new();
 
     static LoadDataManager Tables => LoadDataManager.Instance;
 
@@ -25,7 +24,7 @@ sealed class EffectCommands(EventManager events) : ICommands
                 slot.ReadShort();
                 return Direct(effect, slot, command);
             default:
-                _others.Run(slot, command);
+                slot.PassOver(command);
                 return command is Command.MAP_EFF_MOVE or Command.MAP_EFF_TRACK or Command.MAP_EFF_TRACK_END;
         }
     }

@@ -3,8 +3,6 @@ namespace Fernway.Scenario;
 /// <summary>Battles that the story begins. What happens within them is told by the battle's own commands.</summary>
 sealed class EncounterCommands(EventManager events) : ICommands
 {
-    readonly SkippedCommands _others = new();
-
     static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
 
     public bool Run(EventSlot slot, Command command)
@@ -43,9 +41,17 @@ sealed class EncounterCommands(EventManager events) : ICommands
                 foreach (var flag in slot.ReadList())
                     events.Btl_SetWinEf(flag, command == Command.BATTLE_WIN_FLAG_ON_LIST);
                 return false;
+            // A battle that is under way takes these for itself.
+            case Command.BATTLE_DATA or Command.BATTLE_CHECK or Command.BATTLE_TARGET_EFF:
+                slot.SkipOperands(command);
+                return false;
+            case Command.BATTLE_WIN or Command.BATTLE_LOSE or Command.BATTLE_WAIT or Command.BATTLE_CENTER_EFF or Command.BATTLE_TALK_WAIT:
+                slot.SkipOperands(command);
+                return true;
+            case Command.BATTLE_NULL:
+                return true;
             default:
-                _others.Run(slot, command);
-                return command is not (Command.BATTLE_DATA or Command.BATTLE_CHECK or Command.BATTLE_TARGET_EFF);
+                throw ScriptFault.Unhandled(command);
         }
     }
 

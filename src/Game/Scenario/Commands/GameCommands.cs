@@ -36,6 +36,7 @@ sealed class GameCommands(EventManager events) : ICommands
             case Command.JOB_ON: Save.Job_SetEnable(slot.ReadShort(), true); break;
             case Command.JOB_CHECK: slot.JumpIf(Save.Job_CheckEnable(slot.ReadShort(), false), slot.ReadByte()); break;
             case Command.JOB_CHECK_MAX_LV: slot.JumpIf(Save.Job_CheckMaxLevel(slot.ReadShort()), slot.ReadByte()); break;
+            default: throw ScriptFault.Unhandled(command);
         }
         return false;
     }

@@ -8,12 +8,10 @@ sealed class LeaderCommands : ICommands
     /// <summary>From where somebody stands on a chip into its middle: there the way search knows it by.</summary>
     static readonly Vector2 ToCentre = new(0, Util_Game.ChipSize / 2);
 
-    readonly SkippedCommands _withoutLeader = new();
-
     static CharacterManager People => CharacterManager.Instance;
 
     public bool Run(EventSlot slot, Command command) =>
-        People.Leader.Live() is { } leader ? Direct(leader, slot, command) : _withoutLeader.Run(slot, command);
+        People.Leader.Live() is { } leader ? Direct(leader, slot, command) : slot.PassOver(command);
 
     static bool Direct(MainPlayerController leader, EventSlot slot, Command command)
     {

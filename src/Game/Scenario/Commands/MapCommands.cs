@@ -5,8 +5,6 @@ namespace Fernway.Scenario;
 /// <summary>The ways to other maps, what a script opens over this one, and its lamps.</summary>
 sealed class MapCommands(EffectCommands effects) : ICommands
 {
-    readonly SkippedCommands _withoutMap = new();
-
     static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
 
     public bool Run(EventSlot slot, Command command)
@@ -24,7 +22,7 @@ sealed class MapCommands(EffectCommands effects) : ICommands
             case Command.MAP_REVIEW: return false;
             case Command.MAP_REVIEW_WAIT: return true;
             case Command.MAP_REVIEW_CHECK: slot.Jump(slot.ReadByte()); return false;
-            default: return Field is { } field ? Direct(field, slot, command) : _withoutMap.Run(slot, command);
+            default: return Field is { } field ? Direct(field, slot, command) : slot.PassOver(command);
         }
     }
 

@@ -59,6 +59,7 @@ sealed class PartyCommands(StagedScene scene) : ICommands
                     Dress(slot);
                 }
                 return true;
+            default: throw ScriptFault.Unhandled(command);
         }
         return false;
     }

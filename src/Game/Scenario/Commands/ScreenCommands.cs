@@ -6,8 +6,6 @@ namespace Fernway.Scenario;
 /// <summary>Fades, and what the camera does. None of it is waited for.</summary>
 sealed class ScreenCommands(StagedScene scene) : ICommands
 {
-    readonly SkippedCommands _withoutCamera = new();
-
     static FadeManager Fades => FadeManager.Instance;
 
     public bool Run(EventSlot slot, Command command)
@@ -26,9 +24,11 @@ sealed class ScreenCommands(StagedScene scene) : ICommands
                 return true;
             case >= Command.CAM_ZOOM and <= Command.CAM_MOVE_POSITION_2 when Camera.Main?.Get<MoveCamera>() is { } camera:
                 return Direct(camera, slot, command);
-            default:
-                _withoutCamera.Run(slot, command);
+            case >= Command.CAM_ZOOM and <= Command.CAM_MOVE_POSITION_2:
+                slot.SkipOperands(command);
                 return true;
+            default:
+                throw ScriptFault.Unhandled(command);
         }
     }
 

@@ -41,6 +41,7 @@ sealed class SoundCommands(EventManager events) : ICommands
             case Command.SE_DELETE_ALL: Audio.SE_Reset(); break;
             case Command.SE_PLAY_LOOP: Audio.SE_PlayLoop(slot.ReadShort()); break;
             case Command.SE_STOP_LOOP: Audio.SE_StopLoop(); break;
+            default: throw ScriptFault.Unhandled(command);
         }
         return false;
     }

@@ -51,6 +51,13 @@ static class StoryOperands
         return holds;
     }
 
+    /// <summary>The command has no map or person to act on: the script goes on at once behind its operands.</summary>
+    public static bool PassOver(this EventSlot slot, Command command)
+    {
+        slot.SkipOperands(command);
+        return false;
+    }
+
     public static void JumpIf(this EventSlot slot, bool holds, int block)
     {
         if (holds)

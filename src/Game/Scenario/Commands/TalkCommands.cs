@@ -12,7 +12,8 @@ sealed class TalkCommands(EventManager events) : ICommands
     /// <summary>How much of the view balloons at its edges leave free on either side.</summary>
     const float ViewGuide = 0.05f;
 
-    readonly SkippedCommands _others = new();
+    const int MES_TARGET_TYPE_BTL_PLAYER_ID = 3, MES_TARGET_TYPE_BTL_PLAYER_ORDER = 4, MES_TARGET_TYPE_BTL_ENEMY_ORDER = 5,
+        MES_TARGET_TYPE_BTL_ENEMY_ID = 6;
 
     static HukidashiManager Balloons => HukidashiManager.Instance;
 
@@ -24,14 +25,10 @@ sealed class TalkCommands(EventManager events) : ICommands
             case >= Command.TALK and <= Command.TALK_PLAYER_FRAME when Balloons.AnalyzingIsCheck && events.MessagePlayEventer != slot.Number:
                 return slot.WaitWhile(true);
             case >= Command.TALK and <= Command.TALK_PLAYER_FRAME:
-                CharacterManager.Instance.Player_Stop();
-                CharacterManager.Instance.HideEmotion(true);
-                events.MessagePlayEventer = slot.Number;
-                Balloons.RegisterInList(ReadSpeech(slot, command), HukidashiManager.eSceneType.Map);
+                Talk_Entry(slot, command);
                 break;
             case Command.TALK_BATTLE or Command.TALK_BATTLE_FRAME:
-                if (ReadBattleSpeech(slot, command) is { } speech)
-                    UserSceneManager.Instance.GetScene<BattleScene>()!.Events.EvtKeep_Register(Say(speech));
+                Talk_Battle_HoldListRegister(slot, command);
                 break;
             case Command.TALK_SHOW or Command.TALK_HIDE:
                 Balloons.ChangeAllListShowState(slot.ReadShort(), command == Command.TALK_SHOW);
@@ -40,60 +37,65 @@ sealed class TalkCommands(EventManager events) : ICommands
                 Balloons.ChangeAllListShowState(-1, command == Command.TALK_SHOW_ALL);
                 break;
             default:
-                _others.Run(slot, command);
-                break;
+                throw ScriptFault.Unhandled(command);
         }
         return true;
     }
 
-    static Speech ReadSpeech(EventSlot slot, Command command)
+    void Talk_Entry(EventSlot slot, Command command)
     {
         var (speaker, anchor) = (slot.ReadShort(), slot.ReadShort());
         var people = CharacterManager.Instance;
+        people.Player_Stop();
+        people.HideEmotion(true);
+        events.MessagePlayEventer = slot.Number;
         var target = command switch
         {
             Command.TALK or Command.TALK_FRAME => people.NPC_Search(speaker)?.Object,
             Command.TALK_PLAYER or Command.TALK_PLAYER_FRAME => people.Leader?.Object,
             _ => null,
         };
-        // Whoever is missing is heard all the same.
+        // A speaker who is not on the map is heard from the middle of the view.
         var place = command is Command.TALK_POS or Command.TALK_POS_FRAME
             ? PointOfView(slot.ReadShort(), slot.ReadShort())
             : Camera.Main?.Center ?? Vector2.Zero;
         var frame = command is Command.TALK_FRAME or Command.TALK_POS_FRAME or Command.TALK_PLAYER_FRAME
             ? (eFrameType)slot.ReadShort()
             : eFrameType.Default;
-        return new Speech(speaker, slot.ReadText(), slot.ReadText()) { Target = target, Place = place, Anchor = anchor, Frame = frame };
+        var speech = new Speech(speaker, slot.ReadText(), slot.ReadText()) { Target = target, Place = place, Anchor = anchor, Frame = frame };
+        Balloons.RegisterInList(speech, HukidashiManager.eSceneType.Map);
     }
 
-    /// <summary>What a fighter says. Null when he is not there, and nobody is to speak for him.</summary>
-    static Speech? ReadBattleSpeech(EventSlot slot, Command command)
+    /// <summary>What a fighter says waits for its turn in the battle's presentation. Outside a battle it is dropped.</summary>
+    static void Talk_Battle_HoldListRegister(EventSlot slot, Command command)
     {
-        const int ByCharacter = 0, ByPlace = 1, ByEnemyPlace = 2, ByEnemy = 3, Enemies = 100;
         var (kind, id, notFound, anchor) = (slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadShort());
         var frame = command == Command.TALK_BATTLE_FRAME ? (eFrameType)slot.ReadShort() : eFrameType.Default;
-        var (name, text) = (slot.ReadText(), slot.ReadText());
-        if (UserSceneManager.Instance.GetScene<BattleScene>() is not { } battle)
-            return null;
-        var side = battle.Rules.Side(party: kind is ByCharacter or ByPlace);
-        var speaker = kind switch
-        {
-            ByCharacter or ByEnemy => Array.Find(side, fighter => fighter.m_self_id == id),
-            ByPlace or ByEnemyPlace => side.ElementAtOrDefault(id),
-            _ => null,
-        };
-        if (notFound == 1)
-            speaker ??= Array.Find(side, static fighter => fighter.m_now_alive);
-        return speaker == null ? null : new Speech(speaker.m_ctrl_index + (speaker.m_self_player ? 0 : Enemies), name, text)
-        {
-            Target = battle.HudOf(speaker).MessageWindowGuide, Anchor = anchor, Frame = frame,
-        };
+        var speech = new Speech(0, slot.ReadText(), slot.ReadText()) { Anchor = anchor, Frame = frame };
+        if (UserSceneManager.Instance.GetScene<BattleScene>() is { } battle)
+            battle.Events.EvtKeep_Register(Talk_Entry_Battle(battle, MES_TARGET_TYPE_BTL_PLAYER_ID + kind, id, notFound == 1, speech));
     }
 
-    /// <summary>The battle goes on when it is read.</summary>
-    static IEnumerator Say(Speech speech)
+    /// <summary>The speaker is looked for only now: fighters may have fallen since the script ran. The battle waits until it is read.</summary>
+    static IEnumerator Talk_Entry_Battle(BattleScene battle, int targetType, int id, bool orFirstLiving, Speech speech)
     {
-        Balloons.RegisterInList(speech, HukidashiManager.eSceneType.Battle);
+        const int firstEnemyBalloon = 100;
+        var side = battle.Rules.Side(party: targetType is MES_TARGET_TYPE_BTL_PLAYER_ID or MES_TARGET_TYPE_BTL_PLAYER_ORDER);
+        var speaker = targetType switch
+        {
+            MES_TARGET_TYPE_BTL_PLAYER_ID or MES_TARGET_TYPE_BTL_ENEMY_ID => Array.Find(side, fighter => fighter.m_self_id == id),
+            MES_TARGET_TYPE_BTL_PLAYER_ORDER or MES_TARGET_TYPE_BTL_ENEMY_ORDER => side.ElementAtOrDefault(id),
+            _ => null,
+        };
+        if (orFirstLiving)
+            speaker ??= Array.Find(side, static fighter => fighter.m_now_alive);
+        if (speaker == null)
+            yield break;
+        Balloons.RegisterInList(speech with
+        {
+            Speaker = speaker.m_ctrl_index + (speaker.m_self_player ? 0 : firstEnemyBalloon),
+            Target = battle.HudOf(speaker).MessageWindowGuide,
+        }, HukidashiManager.eSceneType.Battle);
         while (Balloons.AnalyzingIsCheck)
             yield return null;
     }

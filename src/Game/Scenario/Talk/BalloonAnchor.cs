@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Fernway.Scenario;
 
-/// <summary>Where the speaker is at a balloon: one that hangs at its right edge lies to his left.</summary>
+/// <summary>Where the speaker is at a balloon: one that hangs at its right edge lies to the speaker's left.</summary>
 public enum eAnchorX { Left, Center, Right }
 
 /// <summary>Top lies above the speaker.</summary>

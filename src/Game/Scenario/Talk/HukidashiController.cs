@@ -3,11 +3,12 @@ using System.Numerics;
 
 namespace Fernway.Scenario;
 
-/// <summary>A speech balloon: grows beside its speaker, follows him, and shrinks again.</summary>
+/// <summary>A speech balloon: grows beside its speaker, follows the speaker about, and shrinks again.</summary>
 public sealed class HukidashiController : Component
 {
     const string NAME_ADD_TEXT = "：";
     const float WIN_MIN_SIZE = 60, TAP_MARGIN_W = 0.5f, CORNER_POS_X = 14;
+    const float NameFontSize = 16, MessageFontSize = 18, NAME_FONT_SIZE_BTL = 24, MES_FONT_SIZE_BTL = 28;
     const float STAGING_UP_TIME = 0.13f, STAGING_DOWN_TIME = 0.09f;
 
     /// <summary>The skin is drawn for screens. Here a pixel of it is as large as one of the field.</summary>
@@ -29,10 +30,10 @@ public sealed class HukidashiController : Component
     Routine? m_staging_routine;
     bool m_staging_up;
 
-    /// <summary>-1 while it is free.</summary>
+    /// <summary>The speaker's number. Scripts may give any, -1 too.</summary>
     public int m_target_id { get; private set; } = -1;
 
-    public bool GetActive => m_target_id != -1;
+    public bool GetActive { get; private set; }
 
     /// <summary>Where its text is written.</summary>
     public Label GetMessage => m_mes;
@@ -79,14 +80,15 @@ public sealed class HukidashiController : Component
         return box.Object.Add<Image>();
     }
 
-    public void SetFontSize(float name, float message) => (m_name.Size, m_mes.Size) = (name, message);
+    public void SetFontSize(HukidashiManager.eSceneType scene) => (m_name.Size, m_mes.Size) =
+        scene == HukidashiManager.eSceneType.Battle ? (NAME_FONT_SIZE_BTL, MES_FONT_SIZE_BTL) : (NameFontSize, MessageFontSize);
 
     /// <summary>Takes a speech, still closed and empty.</summary>
     /// <param name="view">What the player sees: the balloon tries to stay within.</param>
     public void VariousSetting(Speech speech, Rect? view)
     {
         Reset();
-        m_target_id = speech.Speaker;
+        (GetActive, m_target_id) = (true, speech.Speaker);
         m_tracking_target = speech.Target;
         Object.BringToFront();
         UpdatePosition(speech.Target?.WorldPosition.AsVector2() ?? speech.Place);
@@ -97,10 +99,10 @@ public sealed class HukidashiController : Component
         m_mask.Fill(_look.Mask, _look.Mask, _look.Mask, _look.Mask);
         m_name.Text = speech.Name + NAME_ADD_TEXT;
         var name = m_name.Object.Rect.Size = m_name.Measure(m_name.Text);
-        m_name.Object.Rect.At(margin.X - _look.Mask, _look.Mask - margin.Y);
+        m_name.Object.Rect.Pin(0, 1).At(margin.X - _look.Mask, _look.Mask - margin.Y);
 
         var text = Vector2.Zero;
-        foreach (var page in TypedText.PagesOf(speech.Text))
+        foreach (var page in VisibleText.PagesOf(speech.Text))
             text = Vector2.Max(text, m_mes.Measure(page));
         m_mes.Object.Rect.Size = text;
         m_mes.Object.Rect.At(margin.X - _look.Mask, _look.Mask - margin.Y - name.Y);
@@ -174,7 +176,10 @@ public sealed class HukidashiController : Component
         var (seconds, from, to) = (up ? STAGING_UP_TIME : STAGING_DOWN_TIME, m_window.Size, up ? m_staging_target_size : _look.Closed);
         m_mask.Object.Get<ClipMask>()!.Enabled = !up;
         if (!up)
+        {
             SetTapWaitEnable(false);
+            HoldNameInPlace();
+        }
         for (var end = time.Now + seconds; time.Now < end;)
         {
             m_window.Size = Vector2.Lerp(to, from, Util.Remaining(end, time.Now, seconds));
@@ -186,10 +191,18 @@ public sealed class HukidashiController : Component
             Reset();
     }
 
+    /// <summary>While the window shrinks towards its tail, the name stays where it is and is cut off.</summary>
+    void HoldNameInPlace()
+    {
+        var name = m_name.Object.Rect;
+        name.AnchoredPosition += (name.AnchorMin - m_window.Pivot) * m_mask.Size;
+        name.AnchorMin = name.AnchorMax = m_window.Pivot;
+    }
+
     /// <summary>Free at once, and nothing to be seen.</summary>
     public void Reset()
     {
-        m_target_id = -1;
+        (GetActive, m_target_id) = (false, -1);
         m_tracking_target = null;
         Shows = false;
         m_name.Enabled = false;

@@ -7,7 +7,7 @@ namespace Fernway.Scenario;
 /// All speech balloons. Several can be up at a time, one for each speaker; the newest one is written into, the others keep what they
 /// say.
 /// </summary>
-public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
+public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>, IMessageWindows
 {
     public enum eSceneType { Map, Battle }
 
@@ -15,6 +15,7 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
     const float SCALE_MAP = 0.005f, SCALE_BTL = 0.0125f, TAP_FLASH_TIME = 2;
 
     readonly List<HukidashiController> m_list = [];
+    readonly TalkInput _input = new();
     Canvas m_self_canvas = null!;
 
     /// <summary>Carries the balloons over the picture, where no darkness dims them, to where the camera shows their places.</summary>
@@ -25,10 +26,7 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
     Routine? m_routine;
     bool m_all_process_finish_checker;
 
-    /// <summary>Balloons are up, also long after everything is said: the player does not walk meanwhile.</summary>
     public bool CheckRegistered { get; private set; }
-
-    /// <summary>A text is being written, or waits for a tap: its script stands still.</summary>
     public bool AnalyzingIsCheck { get; private set; }
 
     protected override void Initialize()
@@ -46,7 +44,7 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
         m_self_canvas.Enabled = true;
 
         StopWriting();
-        var balloon = m_list.Find(b => b.m_target_id == speech.Speaker) ?? m_list.Find(static b => !b.GetActive) ?? NewBalloon();
+        var balloon = m_list.Find(b => b.GetActive && b.m_target_id == speech.Speaker) ?? m_list.Find(static b => !b.GetActive) ?? NewBalloon();
         (CheckRegistered, AnalyzingIsCheck, m_all_process_finish_checker) = (true, true, false);
         m_routine = Run(Register(balloon, speech, scene));
     }
@@ -59,10 +57,10 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
 
         var inBattle = scene == eSceneType.Battle;
         balloon.Object.Scale = new Vector2(inBattle ? SCALE_BTL : SCALE_MAP);
-        balloon.SetFontSize(inBattle ? 24 : 16, inBattle ? 28 : 18);
+        balloon.SetFontSize(scene);
         var text = Util_Game.ConvertCharacterName(speech.Text);
         if (LocaleManager.Language == eLocaleLanguage.EN)
-            text = EvenLines.Of(EnglishLineFeedConverter.Convert(text, balloon.Measure), balloon.Measure);
+            text = EnglishLineFeedConverter_2.Convert(text, balloon.Measure);
         speech = speech with { Name = Util_Game.ConvertCharacterName(speech.Name), Text = text };
         balloon.VariousSetting(speech, inBattle ? null : _camera.Live()?.View);
         yield return balloon.Open();
@@ -78,6 +76,7 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
         return balloon;
     }
 
+    public void Talk_MainProc(bool uiTouchCancel) => _input.Step(this, uiTouchCancel);
     public void RequestNextMessage() => m_message_typer.ReleaseWaiting();
     public void SetFastMode(bool active) => m_message_typer.SetFastMode(active);
     public bool CheckNowWaiting() => m_message_typer.CheckNowWaiting();
@@ -125,7 +124,7 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>
             return;
         if (_camera.Live() is not { } camera)
         {
-            // The scene has changed, and whoever spoke went with it.
+            // The scene has changed, and the speakers went with it.
             RemoveForciblyAll();
             return;
         }

@@ -23,7 +23,7 @@ public sealed class MessageTyper : Component
     public void TypeText(Label label, string message, int lines)
     {
         StopTyping();
-        m_type_text_routine = Run(Type(label, new TypedText(message, lines)));
+        m_type_text_routine = Run(Type(label, new VisibleText(message, lines, Engine.Current.Device.Log)));
     }
 
     public void StopTyping()
@@ -55,7 +55,7 @@ public sealed class MessageTyper : Component
         _ => PRINT_DEFAULT_SETTING,
     };
 
-    IEnumerator Type(Label label, TypedText text)
+    IEnumerator Type(Label label, VisibleText text)
     {
         var usual = UsualDelay;
         var time = Engine.Current.Time;
@@ -66,19 +66,19 @@ public sealed class MessageTyper : Component
                 yield return null;
             switch (text.Next())
             {
-                case eMessageStep.Letter:
+                case MessageStep.Letter:
                     label.Alignment = new Vector2(0, text.FromBottom ? 0 : 1);
                     label.Text = text.Shown;
                     next = m_skipping ? 0 : time.Now + (text.Delay ?? usual * (m_fast_mode ? FastRate : 1));
                     break;
-                case eMessageStep.Wait:
+                case MessageStep.Wait:
                     (m_waiting, m_skipping) = (true, false);
                     TapWaitImageSetActive?.Invoke(true);
                     while (m_waiting)
                         yield return null;
                     TapWaitImageSetActive?.Invoke(false);
                     break;
-                case eMessageStep.AllAtOnce:
+                case MessageStep.AllAtOnce:
                     m_skipping = true;
                     break;
             }

@@ -3,7 +3,7 @@ namespace Fernway.Scenario;
 /// <summary>
 /// Keys and taps while balloons are up. A tap goes on; holding writes faster, and after a moment at the end of a page turns it.
 /// </summary>
-public sealed class TalkInput
+sealed class TalkInput
 {
     const float MES_TOUCH_HOLD_TIME = 0.5f, MES_TOUCH_HOLD_END_WAIT_TIME = 0.3f;
 

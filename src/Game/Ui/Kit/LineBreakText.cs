@@ -16,10 +16,28 @@ public sealed class LineBreakText : Component
     const string LATIN_RUN = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789=/().,'";
     const string TAG_START = "csbi/";
 
+    string m_text = "";
+    float _brokenFor;
+
+    static bool CURRENT_ENGLISH => LocaleManager.Language == eLocaleLanguage.EN;
+
     public void SetText(string text)
     {
+        m_text = text;
+        UpdateText();
+    }
+
+    protected override void LateStep()
+    {
+        if (m_text.Length > 0 && Object.Rect.Size.X != _brokenFor)
+            UpdateText();
+    }
+
+    void UpdateText()
+    {
         var label = Get<Label>()!;
-        label.Text = GetFormattedText(text.Replace("%r", "\n"), Object.Rect.Size.X, word => label.Measure(word).X);
+        _brokenFor = Object.Rect.Size.X;
+        label.Text = GetFormattedText(m_text.Replace("%r", "\n"), _brokenFor, word => label.Measure(word).X);
     }
 
     public static string GetFormattedText(string text, float width, Func<string, float> measure)
@@ -28,17 +46,18 @@ public sealed class LineBreakText : Component
         var line = 0f;
         foreach (var word in GetWordList(text))
         {
-            var wide = measure(word);
+            var (wide, before) = (measure(word), line);
             line = word.Contains('\n') ? 0 : line + wide;
-            if (line > width && !NO_LINE_START_CONNECT.Contains(word))
+            // A word that is wider than the whole line hangs over its end: an empty line before it would not help.
+            if (line > width && before > 0 && !NO_LINE_START_CONNECT.Contains(word[0]))
             {
                 broken.Append('\n');
                 line = wide;
             }
             broken.Append(word);
         }
-        // A word of a sentence brings the space before it along.
-        return broken.Replace("\n ", "\n").ToString();
+        // An English word brings the space before it along.
+        return (CURRENT_ENGLISH ? broken.Replace("\n ", "\n") : broken).ToString();
     }
 
     /// <summary>The text in pieces that are never broken; tags belong to the piece in which they stand.</summary>

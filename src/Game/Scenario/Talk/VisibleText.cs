@@ -4,7 +4,7 @@ using System.Text;
 namespace Fernway.Scenario;
 
 /// <summary>What comes next in a message that is being written.</summary>
-public enum eMessageStep
+public enum MessageStep
 {
     Letter,
 
@@ -24,11 +24,14 @@ public enum eMessageStep
 /// A message that is written letter by letter, and what is to be seen of it so far. Codes steer it: %r new line, %c new page,
 /// %w wait for a tap, %S the rest at once, %F the balloons close at the end, %k they stay.
 /// </summary>
-public sealed class TypedText(string message, int mostLines = int.MaxValue)
+/// <param name="complain">Told about tags that are written wrongly.</param>
+public sealed class VisibleText(string message, int mostLines = int.MaxValue, Action<string>? complain = null)
 {
+    /// <summary>The one tag that is for the typewriter, and never reaches the label.</summary>
+    const string DelayTag = "delay";
+
     readonly StringBuilder _page = new();
-    readonly List<string> _open = [];
-    readonly List<float> _delays = [];
+    readonly List<StyleTag> m_active_tags = [];
     int _at;
     int _lines = 1;
     bool _pageTurns;
@@ -42,14 +45,14 @@ public sealed class TypedText(string message, int mostLines = int.MaxValue)
     public bool FromBottom { get; private set; }
 
     /// <summary>Seconds after the last letter, when the text has a wish of its own.</summary>
-    public float? Delay => _delays.Count > 0 && _delays[^1] > 0 ? _delays[^1] : null;
+    public float? Delay { get; private set; }
 
     /// <summary>What is to be seen, with every open tag closed.</summary>
     public string Shown
     {
         get
         {
-            if (_open.Count == 0)
+            if (m_active_tags.Count == 0)
                 return _page.ToString();
             var written = _page.Length;
             CloseTags();
@@ -63,16 +66,16 @@ public sealed class TypedText(string message, int mostLines = int.MaxValue)
     public static List<string> PagesOf(string message)
     {
         var pages = new List<string>();
-        var text = new TypedText(message);
-        for (eMessageStep step; (step = text.Next()) != eMessageStep.End;)
-            if (step == eMessageStep.Page)
+        var text = new VisibleText(message);
+        for (MessageStep step; (step = text.Next()) != MessageStep.End;)
+            if (step == MessageStep.Page)
                 pages.Add(text.Shown);
         pages.Add(text.Shown);
         return pages;
     }
 
     /// <summary>Goes on to the next letter, or to the next thing that the writer must know of.</summary>
-    public eMessageStep Next()
+    public MessageStep Next()
     {
         if (_pageTurns)
             BeginPage();
@@ -85,33 +88,33 @@ public sealed class TypedText(string message, int mostLines = int.MaxValue)
             {
                 _page.Append(letter);
                 _at++;
-                return eMessageStep.Letter;
+                return MessageStep.Letter;
             }
-            if (step != eMessageStep.Letter)
+            if (step != MessageStep.Letter)
                 return step;
         }
-        return eMessageStep.End;
+        return MessageStep.End;
     }
 
     /// <summary>Null when there is no such code: then it is a percent sign. A letter means that there is nothing to tell.</summary>
-    eMessageStep? TakeCode()
+    MessageStep? TakeCode()
     {
-        eMessageStep? step = _at + 1 == message.Length ? null : message[_at + 1] switch
+        MessageStep? step = _at + 1 == message.Length ? null : message[_at + 1] switch
         {
-            'w' => eMessageStep.Wait,
-            'c' => eMessageStep.Page,
-            'S' => eMessageStep.AllAtOnce,
-            'r' or 'F' or 'k' => eMessageStep.Letter,
+            'w' => MessageStep.Wait,
+            'c' => MessageStep.Page,
+            'S' => MessageStep.AllAtOnce,
+            'r' or 'F' or 'k' => MessageStep.Letter,
             _ => null,
         };
         if (step == null)
             return null;
         var code = message[_at + 1];
         _at += 2;
-        _pageTurns = step == eMessageStep.Page;
+        _pageTurns = step == MessageStep.Page;
         if (code == 'r')
             BreakLine();
-        else if (step == eMessageStep.Letter)
+        else if (step == MessageStep.Letter)
             Closes = code == 'F';
         return step;
     }
@@ -139,51 +142,49 @@ public sealed class TypedText(string message, int mostLines = int.MaxValue)
 
     void OpenTags()
     {
-        foreach (var tag in _open)
-            _page.Append(tag);
+        foreach (var tag in m_active_tags)
+            if (tag.TagType != DelayTag)
+                _page.Append(tag.TagText);
     }
 
     void CloseTags()
     {
-        for (var i = _open.Count - 1; i >= 0; i--)
-            _page.Append("</").Append(NameOf(_open[i])).Append('>');
+        for (var i = m_active_tags.Count - 1; i >= 0; i--)
+            Close(m_active_tags[i]);
     }
 
-    static ReadOnlySpan<char> NameOf(string tag) => tag.AsSpan(1, tag.AsSpan().IndexOfAny('=', '>') - 1);
+    void Close(StyleTag tag)
+    {
+        if (tag.TagType != DelayTag)
+            _page.Append(tag.ClosingTagText);
+    }
 
     /// <summary>False when it is no tag but a letter.</summary>
     bool TakeTag()
     {
-        var end = message.IndexOf('>', _at);
-        if (end < 0)
+        if (StyleTag.ParseNext(message, _at) is not { TagType: "size" or "color" or "b" or "i" or DelayTag } tag)
             return false;
-        var tag = message[_at..(end + 1)];
-        switch (NameOf(tag))
+        _at += tag.TagText.Length;
+        if (!tag.IsClosingTag)
         {
-            case "size" or "color" or "b" or "i":
-                _open.Add(tag);
-                _page.Append(tag);
-                break;
-            case "delay":
-                _ = float.TryParse(tag.AsSpan("<delay".Length).Trim("=>"), NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds);
-                _delays.Add(seconds);
-                break;
-            case "/delay":
-                if (_delays.Count > 0)
-                    _delays.RemoveAt(_delays.Count - 1);
-                break;
-            case "/size" or "/color" or "/b" or "/i":
-                // Whatever it says, it closes the innermost one.
-                if (_open.Count > 0)
-                {
-                    _page.Append("</").Append(NameOf(_open[^1])).Append('>');
-                    _open.RemoveAt(_open.Count - 1);
-                }
-                break;
-            default:
-                return false;
+            m_active_tags.Add(tag);
+            if (tag.TagType != DelayTag)
+                _page.Append(tag.TagText);
+            else if (SecondsOf(tag) == null)
+                complain?.Invoke($"Bad delay value in message tag [{tag.TagText}]: [{tag.Parameter}]. It is no number.");
         }
-        _at = end + 1;
+        else if (m_active_tags is [.., var innermost])
+        {
+            if (innermost.TagType != tag.TagType)
+                complain?.Invoke($"A message closes [{tag.TagType}] while [{innermost.TagType}] is open: {message}");
+            Close(innermost);
+            m_active_tags.RemoveAt(m_active_tags.Count - 1);
+        }
+        var delay = m_active_tags.FindLastIndex(static open => open.TagType == DelayTag);
+        Delay = delay >= 0 && SecondsOf(m_active_tags[delay]) is > 0 and var seconds ? seconds : null;
         return true;
     }
+
+    static float? SecondsOf(StyleTag delay) =>
+        float.TryParse(delay.Parameter, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds) ? seconds : null;
 }

@@ -1,14 +1,13 @@
 namespace Fernway.Script;
 
-/// <summary>Stands in for families that nobody has plugged in: reads their operands, so that the script goes on rightly.</summary>
-sealed class SkippedCommands : ICommands
+/// <summary>For a command whose map, person or battle is not there: it does nothing, but the script has to go on behind it.</summary>
+public static class OperandSkipping
 {
-    public bool Run(EventSlot slot, Command command)
+    public static void SkipOperands(this EventSlot slot, Command command)
     {
         var count = 0;
         foreach (var (form, _) in OperandsAttribute.Of(command))
             Skip(slot, form, ref count);
-        return false;
     }
 
     static void Skip(EventSlot slot, char form, ref int count)

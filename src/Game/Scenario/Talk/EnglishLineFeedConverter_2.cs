@@ -10,7 +10,7 @@ namespace Fernway.Scenario;
 /// Each sentence is laid out twice at the same time: from where the page stands, and from the top of a new page. Its end decides
 /// which of the two is taken. Meanwhile some codes of its own stand in the text.
 /// </remarks>
-public sealed class EnglishLineFeedConverter
+public sealed class EnglishLineFeedConverter_2
 {
     const int WidestLine = 299, LinesOfPage = 3;
 
@@ -18,6 +18,12 @@ public sealed class EnglishLineFeedConverter
     const int LateInLine = 200;
 
     const string Glue = "%s", SentenceEnd = "%M", SoftBreak = "%R", PageBreak = "%C";
+
+    /// <summary>A space from which both layouts count the line's width anew.</summary>
+    const string Joint = "%j";
+
+    /// <summary>Takes away the wait that follows it.</summary>
+    const string NoWait = "%N";
 
     static readonly string[] Marks = [".", "!", "?"];
 
@@ -73,7 +79,7 @@ public sealed class EnglishLineFeedConverter
     int _breaks, _linesUsed;
     bool _goesOn;
 
-    EnglishLineFeedConverter(Func<string, float> measure)
+    EnglishLineFeedConverter_2(Func<string, float> measure)
     {
         _measure = measure;
         _space = (int)measure(" ");
@@ -82,13 +88,14 @@ public sealed class EnglishLineFeedConverter
     /// <param name="measure">How wide a letter is where the message will stand.</param>
     public static string Convert(string message, Func<string, float> measure)
     {
-        var converter = new EnglishLineFeedConverter(measure);
+        var converter = new EnglishLineFeedConverter_2(measure);
         converter.LayOut(MarkSentences(message));
         return CleanUp(SplitPages(converter._done));
     }
 
     static string MarkSentences(string text)
     {
+        text = text.Replace("%S%w%c　%F", "%S%w%c%F").Replace("%w%c%S　", "%w%c%S");
         text = text.Replace("%r", " ").Replace(" %w ", " %w");
         foreach (var neverLast in (ReadOnlySpan<string>)[",", "Mr.", "Ms."])
             text = text.Replace(neverLast + " ", neverLast + Glue);
@@ -108,6 +115,11 @@ public sealed class EnglishLineFeedConverter
             at += piece.Length;
             if (piece == Glue || piece == SentenceEnd && _goesOn)
                 AddToWords(piece == Glue ? Glue : " ", _space);
+            else if (piece == Joint)
+            {
+                AddToWords(Joint, 0);
+                _here.LineWidth = _newPage.LineWidth = 0;
+            }
             else if (piece == " " || piece.Length == 2 && piece[0] == '%')
                 EndWord(piece);
             else
@@ -149,12 +161,16 @@ public sealed class EnglishLineFeedConverter
             return;
         }
         _here.LineWidth = reached;
-        if (piece is "%r" or "%c")
+        // In a script's text the code of the soft break asks for a new page.
+        if (piece == SoftBreak)
+            piece = PageBreak;
+        if (piece is "%r" or "%c" or PageBreak)
         {
             _here.LineWidth = _newPage.LineWidth = 0;
             _goesOn = false;
-            _breaks++;
         }
+        if (piece == "%r")
+            _breaks++;
         if (piece == "%c")
             _breaks = _linesUsed = 0;
         _here.TakeWord(piece);
@@ -224,13 +240,15 @@ public sealed class EnglishLineFeedConverter
             if (++lines < LinesOfPage)
                 continue;
             lines = 0;
-            var asked = text.IndexOf("%c", page, at - page, StringComparison.Ordinal);
+            var asked = text.IndexOf(PageBreak, page, at - page, StringComparison.Ordinal);
+            if (asked < 0)
+                asked = text.IndexOf("%c", page, at - page, StringComparison.Ordinal);
             if (asked >= 0 && text[at + 1] == 'r')
                 page = asked + 2;
             else
             {
                 // What ended the line here comes to stand on the new page, and counts there.
-                text = text.Insert(at, PageBreak);
+                text = text[..page] + text[page..at].Replace(PageBreak, "%r") + PageBreak + text[at..];
                 page = at + 2;
             }
             at = page - 2;
@@ -249,7 +267,7 @@ public sealed class EnglishLineFeedConverter
     {
         foreach (var mark in (ReadOnlySpan<string>)[".", ",", "!", "?"])
             text = text.Replace(mark + Glue, mark + " ");
-        text = text.Replace(Glue, " ");
+        text = text.Replace(Glue, " ").Replace(Joint, " ");
         foreach (var mark in (ReadOnlySpan<string>)[".", ",", "!", "?"])
             text = text.Replace(mark + "  ", mark + " ");
         foreach (var (twice, once) in Doubles)
@@ -258,9 +276,11 @@ public sealed class EnglishLineFeedConverter
             text = text[..^2];
         if (text.Length > 2 && text.EndsWith("%w", StringComparison.Ordinal))
             text = text[..^2];
-        // Nobody can read what closes at once.
-        return text.Length > 4 && text.EndsWith("%F", StringComparison.Ordinal) && !text.EndsWith("%w%F", StringComparison.Ordinal)
-            ? text[..^2] + "%w%F"
-            : text;
+        // A balloon that closed at once could not be read.
+        if (text.Length > 4 && text.EndsWith("%F", StringComparison.Ordinal) && !text.EndsWith("%w%F", StringComparison.Ordinal))
+            text = text[..^2] + "%w%F";
+        foreach (var wait in (ReadOnlySpan<string>)["%w%c", "%w", " %w", ""])
+            text = text.Replace(NoWait + wait, "");
+        return text;
     }
 }

@@ -1,0 +1,11 @@
+namespace Fernway.Battle;
+
+/// <summary>In a battle without a picture: what a script would say or show is passed over.</summary>
+sealed class UnseenCommands : ICommands
+{
+    public bool Run(EventSlot slot, Command command)
+    {
+        slot.SkipOperands(command);
+        return false;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Fernway.Scenario;
+
+/// <summary>
+/// A script that ends on a fault never reaches the commands that would give back what it took. This gives the player the people,
+/// the picture, the camera and the controls, so that a mistake in the content costs a scene and not the game.
+/// </summary>
+static class FaultRecovery
+{
+    public static void GiveBack(StagedScene scene)
+    {
+        if (UserSceneManager.Instance.GetScene<MapScene>() == null || CharacterManager.Instance.Leader.Live() is not { } leader)
+            return;
+        scene.Reset();
+        scene.EndNow();
+        scene.AllowInput();
+        FadeManager.Instance.FadeIn(0);
+        if (Camera.Main?.Get<MoveCamera>() is { } camera)
+            (camera.TrackingEnabled, camera.TrackingTarget) = (true, leader.Object);
+    }
+}

@@ -1,83 +1,153 @@
+using System.Collections;
+
 namespace Fernway.Menus;
 
-/// <summary>The faces of everybody who has joined, as a ring that turns until the chosen one is in the middle.</summary>
-sealed class CharaCarousel
+/// <summary>The faces of all active characters as a ring that turns, a place at a time, until the wanted one is in the middle.</summary>
+sealed class CharaCarousel : Component
 {
+    /// <summary>What a press on the face in the middle tells.</summary>
+    public const int CHARA_ICON_SEL_WINDOW_BTN_GROUP = 13, CHARA_ICON_SEL_WINDOW_BTN_P = 0;
+
     const int CHARA_ICON_VIEW_LENGTH = 9, CHARA_ICON_CENTER = 4;
-    const float CHARA_ICON_MOVE_TIME = 0.2f, Pitch = 96;
+    const float CHARA_ICON_MOVE_TIME = 0.2f, Pitch = 104;
 
-    /// <summary>The index of the left face's button; the others follow.</summary>
-    const int FirstButton = 100;
+    readonly Image[] m_chara_icon_imgs = new Image[CHARA_ICON_VIEW_LENGTH];
+    int[] m_chara_entry_ids = [];
+    int m_chara_cursor_p;
 
-    readonly int[] _ids;
-    readonly UiRect _row;
-    readonly Image[] _faces = new Image[CHARA_ICON_VIEW_LENGTH];
-    int _at;
-    float _from;
-    double _start = double.NegativeInfinity;
+    /// <summary>The steps that are still owed forward and backward.</summary>
+    int m_chara_icon_proc_count_p, m_chara_icon_proc_count_m;
+    bool m_chara_icon_proc_skip;
+    Routine? m_chara_icon_routine;
+    ButtonController _next = null!, _previous = null!;
 
-    public CharaCarousel(UiRect screen)
+    /// <summary>Told the character in the middle when the ring has come to rest.</summary>
+    public required Action<int> Arrived { get; init; }
+
+    /// <summary>The character in the middle.</summary>
+    public int m_chara_select_id => m_chara_entry_ids[m_chara_cursor_p];
+
+    /// <summary>The face in the middle.</summary>
+    public ButtonController Center { get; private set; } = null!;
+
+    public static CharaCarousel AddTo(UiRect screen, Action<int> arrived)
+    {
+        var window = screen.Box("chara_icon_space");
+        var carousel = window.Object.Add(new CharaCarousel { Arrived = arrived });
+        carousel.Chara_Icon_Initialize(window);
+        return carousel;
+    }
+
+    /// <summary>R1 and L1 stand for the arrows.</summary>
+    public void KeyProc()
+    {
+        _next.PressIf(GamePadController.PUSH_R1_ONE());
+        _previous.PressIf(GamePadController.PUSH_L1_ONE());
+    }
+
+    /// <summary>Turns one place further than it was going to: forward for +1, backward for -1.</summary>
+    public void Turn(int sign) => Start(sign, -1);
+
+    /// <summary>Turns the shorter way to a character.</summary>
+    public void TurnTo(int character)
+    {
+        if (character != m_chara_select_id)
+            Start(1, character);
+    }
+
+    /// <summary>Ends a running move at once, on the character that it was going to.</summary>
+    public void Hurry() => m_chara_icon_proc_skip = true;
+
+    /// <summary>Ends a running move where it is, for a page that is being left.</summary>
+    public void Chara_Icon_KillRoutine()
+    {
+        m_chara_icon_routine?.Stop();
+        Chara_Icon_SetSprite();
+        Rest();
+    }
+
+    void Chara_Icon_Initialize(UiRect window)
     {
         var ids = new int[LoadDataManager.CHARA_MAX];
-        _ids = ids[..SaveDataManager.Instance.Chara_GetEntryAllIDs(ids, activeOnly: true)];
-        var window = screen.Box("chara_icon_space").Pin(0.5f, 1).At(0, -20).Sized(CHARA_ICON_VIEW_LENGTH * Pitch + 48, 100).DarkWindow();
-        var view = window.Box("view").Fill(24, 12, 24, 12);
+        m_chara_entry_ids = ids[..SaveDataManager.Instance.Chara_GetEntryAllIDs(ids, activeOnly: true)];
+        var several = m_chara_entry_ids.Length > 1;
+
+        // The outermost icons wait out of sight, so that a face slides in at one end as another slides out.
+        var width = (several ? CHARA_ICON_VIEW_LENGTH - 2 : 1) * Pitch;
+        window.Pin(0.5f, 1).At(0, -12).Sized(width + 2 * Kit.Gap, 108).DarkWindow();
+        var view = window.Box("icons").Sized(width, 84);
         view.Object.Add<ClipMask>();
-        _row = view.Box("icons").Sized(view.Size.X, view.Size.Y);
-        for (var i = 0; i < _faces.Length; i++)
+        for (var i = 0; i < m_chara_icon_imgs.Length; i++)
         {
-            var face = _row.Box($"icon_{i}").At((i - CHARA_ICON_CENTER) * Pitch, 0).Sized(72, 63);
-            _faces[i] = face.Object.Add<Image>();
-            face.Object.Add<Button>();
-            face.Object.Add(new ButtonController
+            var icon = view.Box("chara").Sized(72, 63);
+            m_chara_icon_imgs[i] = icon.Object.Add<Image>();
+            icon.Object.Active = several || i == CHARA_ICON_CENTER;
+        }
+        Center = window.Box("center").Sized(Pitch, 96).Highlight().Surface(CHARA_ICON_SEL_WINDOW_BTN_P);
+        (Center.GroupIndex, Center.SeName) = (CHARA_ICON_SEL_WINDOW_BTN_GROUP, ConstantName.SE_CURSOR_CONFIRM);
+        (_previous, _next) = window.AddArrows(shown: several);
+        Chara_Icon_SetSprite();
+    }
+
+    /// <summary>Puts every icon at its home and gives it the face that belongs there.</summary>
+    void Chara_Icon_SetSprite()
+    {
+        for (var i = 0; i < m_chara_icon_imgs.Length; i++)
+        {
+            m_chara_icon_imgs[i].Sprite = Skin.Current[$"face_{m_chara_entry_ids[Around(i - CHARA_ICON_CENTER)]}"];
+            m_chara_icon_imgs[i].Object.Rect.At(HomeOf(i), 0);
+        }
+    }
+
+    void Start(int sign, int target)
+    {
+        m_chara_icon_routine?.Stop();
+        m_chara_icon_proc_skip = false;
+        m_chara_icon_routine = Run(Chara_Icon_MoveAsync(sign, CHARA_ICON_MOVE_TIME, target));
+    }
+
+    /// <param name="targetId">The character to turn to, or -1 for one more step in the direction of the sign.</param>
+    IEnumerator Chara_Icon_MoveAsync(int sign, float time, int targetId)
+    {
+        var owed = (sign > 0 ? m_chara_icon_proc_count_p : m_chara_icon_proc_count_m) + 1;
+        if (Array.IndexOf(m_chara_entry_ids, targetId) is >= 0 and var target)
+        {
+            var forward = (target - m_chara_cursor_p + m_chara_entry_ids.Length) % m_chara_entry_ids.Length;
+            var backward = m_chara_entry_ids.Length - forward;
+            (sign, owed) = forward <= backward ? (1, forward) : (-1, backward);
+        }
+        var (clock, stepTime) = (Engine.Current.Time, time / owed);
+        for (; owed > 0; owed--)
+        {
+            (m_chara_icon_proc_count_p, m_chara_icon_proc_count_m) = sign > 0 ? (owed, 0) : (0, owed);
+            // A move that was broken off goes on from where the icons are.
+            var from = m_chara_icon_imgs[CHARA_ICON_CENTER].Object.Rect.AnchoredPosition.X;
+            var span = stepTime * (1 - Math.Clamp(Math.Abs(from) / Pitch, 0, 1));
+            for (var end = clock.Now + span; clock.Now < end && !m_chara_icon_proc_skip;)
             {
-                ActionType = eButtonActionType.Select, SelectIndex = FirstButton + i, SeName = ConstantName.SE_CURSOR_MOVE,
-            });
-            face.Object.Active = _ids.Length > 1 || i == CHARA_ICON_CENTER;
+                Shift(float.Lerp(-sign * Pitch, from, Util.Remaining(end, clock.Now, span)));
+                yield return null;
+            }
+            m_chara_cursor_p = Around(sign);
+            Chara_Icon_SetSprite();
         }
-        window.Box("guide").Sized(Pitch, 88).Highlight();
-        ShowFaces();
+        Rest();
     }
 
-    public int Selected => _ids[_at];
-
-    /// <summary>True when the press was on a face, which now comes to the middle.</summary>
-    public bool Takes(int button)
+    void Shift(float offset)
     {
-        if (button < FirstButton)
-            return false;
-        Move(button - FirstButton - CHARA_ICON_CENTER);
-        return true;
+        for (var i = 0; i < m_chara_icon_imgs.Length; i++)
+            m_chara_icon_imgs[i].Object.Rect.At(HomeOf(i) + offset, 0);
     }
 
-    /// <summary>One frame; true when a key has chosen somebody else.</summary>
-    public bool KeyProc()
+    void Rest()
     {
-        _row.At(_from * Util.Remaining(_start + CHARA_ICON_MOVE_TIME, Engine.Current.Time.Now, CHARA_ICON_MOVE_TIME), 0);
-        var step = GamePadController.PUSH_L1_ONE() ? -1 : GamePadController.PUSH_R1_ONE() ? 1 : 0;
-        if (step == 0 || _ids.Length == 1)
-            return false;
-        AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
-        Move(step);
-        return true;
+        (m_chara_icon_proc_count_p, m_chara_icon_proc_count_m, m_chara_icon_proc_skip) = (0, 0, false);
+        Arrived(m_chara_select_id);
     }
 
-    /// <summary>Shows the new order at once, but moved to where the old one was, and lets it glide from there.</summary>
-    void Move(int steps)
-    {
-        _at = ((_at + steps) % _ids.Length + _ids.Length) % _ids.Length;
-        _from = _row.AnchoredPosition.X + steps * Pitch;
-        _row.At(_from, 0);
-        _start = Engine.Current.Time.Now;
-        ShowFaces();
-    }
+    /// <summary>The place in the list that lies so many places from the cursor, around its ends.</summary>
+    int Around(int places) => ((m_chara_cursor_p + places) % m_chara_entry_ids.Length + m_chara_entry_ids.Length) % m_chara_entry_ids.Length;
 
-    void ShowFaces()
-    {
-        for (var i = 0; i < _faces.Length; i++)
-        {
-            var place = ((_at + i - CHARA_ICON_CENTER) % _ids.Length + _ids.Length) % _ids.Length;
-            _faces[i].Sprite = Skin.Current[$"face_{_ids[place]}"];
-        }
-    }
+    static float HomeOf(int icon) => (icon - CHARA_ICON_CENTER) * Pitch;
 }

@@ -1,78 +1,191 @@
 using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LocaleTextNames;
+using static Fernway.Ui.eButtonUniqueType;
 
 namespace Fernway.Menus;
 
-/// <summary>One character at a time: how strong he is and what he wears. A slot leads to what could be in it.</summary>
+/// <summary>
+/// One character at a time, with status and equipment. From here the player strengthens, looks at the skills, or chooses a slot and
+/// then, on the equipment page, what goes into it.
+/// </summary>
 sealed class CharaPage : MenuPage
 {
-    CharaCarousel _carousel = null!;
-    CharaStatusWindow _status = null!;
-    CharaEquipWindow _equipment = null!;
-    BtnConnector _cursor = null!;
+    /// <summary>Lighter than the shade of a window: the status stays readable while a slot is chosen.</summary>
+    static readonly Color SlotShade = Kit.Shade.WithAlpha(0.35f);
 
-    static SaveDataManager Save => SaveDataManager.Instance;
+    CharaSheet _sheet = null!;
+    CharaCarousel _carousel = null!;
+    CharaPicker _picker = null!;
+    BtnConnector m_chara_hk = null!;
+    SceneObject _buttons = null!, _slotFilter = null!;
+    bool m_chara_weapon_sel, m_chara_psv_sel;
+
+    /// <summary>The slot under the equipment panel's cursor.</summary>
+    int m_chara_equ_sel_p;
 
     public override int Id => MenuScene.MENU_CHAR;
 
-    protected override void Build(UiRect screen)
-    {
-        Back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
-        _carousel = new CharaCarousel(screen);
-        _status = CharaStatusWindow.AddTo(screen);
-        _equipment = CharaEquipWindow.AddTo(screen);
-        var skills = Button("skill", 0, eButtonUniqueType.Menu_Char_Skill, MENU_CHARA_SKILL_BUTTON_ID);
-        var strengthen = Button("strength", 1, eButtonUniqueType.Menu_Char_Equip_Strength, MENU_CHARA_EQUIP_STR_BUTTON_ID);
-        _cursor = screen.Cursor();
-        _cursor.Links.AddLines([.. _equipment.Buttons.Select(static slot => new[] { slot }), [skills, strengthen]]);
-        _cursor.Initialize();
-        ShowCharacter();
+    protected override void Build(UiRect screen) => Chara_Initialize(screen);
+    public override void Step() => Chara_MainProc();
 
-        ButtonController Button(string name, int side, eButtonUniqueType id, int caption)
+    /// <summary>A piece may have been changed or strengthened.</summary>
+    protected override void ComeBack() => _sheet.UpdateUI();
+
+    void Chara_Initialize(UiRect screen)
+    {
+        screen.Box("back_filter").Fill().Cover();
+        var status = new CharaStatusWindow(screen);
+        var buttons = screen.Box("btn_space").Fill();
+        ButtonController[] row =
+        [
+            buttons.FootButton(Menu_Char_Equip_Change, MENU_CHARA_EQUIP_CHANGE_BUTTON_ID, 0, 4),
+            buttons.FootButton(Menu_Char_Psv, MENU_CHARA_PSV_BUTTON_ID, 1, 4),
+            buttons.FootButton(Menu_Char_Skill, MENU_CHARA_SKILL_BUTTON_ID, 2, 4),
+            buttons.FootButton(Menu_Char_Equip_Strength, MENU_CHARA_EQUIP_STR_BUTTON_ID, 3, 4),
+        ];
+
+        var filter = screen.Box("back_filter_non_btn").Fill().Fill(SlotShade).Cover();
+        filter.Box("under_window").Pin(0.5f, 0).At(0, 34).Sized(1100, Kit.HeaderHeight).DarkWindow()
+            .Box("text").Fill().Text(MENU_CHARA_EQUIP_BAND_ID, color: Kit.Paper);
+        (_buttons, _slotFilter) = (buttons.Object, filter.Object);
+        _sheet = new CharaSheet(status, new CharaEquipWindow(screen));
+        _carousel = CharaCarousel.AddTo(screen, ShowCharacter);
+        Back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
+        AddCursor(screen, row);
+        _picker = new CharaPicker(screen);
+
+        _sheet.Initialize(CharaWindow.PROC_TYPE_STATUS, _carousel.m_chara_select_id);
+        Chara_SetEquipEnable(false);
+        m_chara_hk.Initialize();
+    }
+
+    /// <summary>The keys walk along the row of buttons, and up to the face that opens the picker.</summary>
+    void AddCursor(UiRect screen, ButtonController[] row)
+    {
+        m_chara_hk = screen.Cursor();
+        foreach (var button in row.Append(_carousel.Center))
+            m_chara_hk.Links.Add(button);
+        var face = row.Length;
+        for (var i = 0; i < row.Length; i++)
+            m_chara_hk.Links.Link(i, up: face, down: face, left: (i + row.Length - 1) % row.Length, right: (i + 1) % row.Length);
+        m_chara_hk.Links.Link(face, up: 0, down: 0);
+    }
+
+    void Chara_MainProc()
+    {
+        if (MenuMessage.Step() || Chara_Icon_MainProc())
+            return;
+        if (m_chara_weapon_sel || m_chara_psv_sel)
         {
-            var place = _equipment.Window.Box(name).Pin(side, 0).At(side == 0 ? Kit.Margin : -Kit.Margin, Kit.Margin - 6);
-            var button = place.Sized(390, 84).Button(id);
-            button.Caption(caption, Kit.TextSmall);
-            return button;
+            Chara_EquipSelectProc();
+            return;
+        }
+        m_chara_hk.KeyProc();
+        if (Chara_Icon_Press())
+            return;
+        _sheet.KeyProc();
+        switch (ReadPress().Id)
+        {
+            case Menu_Char_Equip_Strength:
+                _carousel.Chara_Icon_KillRoutine();
+                Menu.RequestChangeMenu(MenuScene.MENU_STR);
+                break;
+            case Menu_Char_Skill:
+                _carousel.Chara_Icon_KillRoutine();
+                Menu.RequestChangeMenu(Menu.MakeSkillPage(_sheet.Character));
+                break;
+            case (Menu_Char_Equip_Change or Menu_Char_Psv) and var pressed:
+                StartSlotChoice(equipment: pressed == Menu_Char_Equip_Change);
+                break;
+            case Menu_Common_Change:
+                _sheet.TurnPage();
+                break;
         }
     }
 
-    void ShowCharacter()
+    /// <summary>The picker and the carousel, which also work while a slot is being chosen. True when they have taken the frame.</summary>
+    bool Chara_Icon_MainProc()
     {
-        _status.ChangeCharacter(_carousel.Selected);
-        _equipment.ChangeCharacter(_carousel.Selected);
+        if (!_picker.IsOpen)
+        {
+            _carousel.KeyProc();
+            return Chara_Icon_Press();
+        }
+        if (_picker.Chara_Icon_SelWindow_MainProc() is var character and not -1)
+            _carousel.TurnTo(character);
+        return true;
     }
 
-    protected override void ComeBack() => ShowCharacter();
-
-    public override void Step()
+    /// <summary>Takes a press on an arrow or on the face in the middle, and leaves any other in the latch.</summary>
+    bool Chara_Icon_Press()
     {
-        if (MenuMessage.Step())
-            return;
-        if (_carousel.KeyProc())
-            ShowCharacter();
-        _cursor.KeyProc();
-        var (face, button) = ReadPress();
-        if (_carousel.Takes(face))
-            ShowCharacter();
-        else if (button == eButtonUniqueType.Menu_Char_Skill)
-            Menu.RequestChangeMenu(new SkillPage(_carousel.Selected));
-        else if (button == eButtonUniqueType.Menu_Char_Equip_Strength)
-            Menu.RequestChangeMenu(new StrengthListPage());
-        else if (button is >= eButtonUniqueType.Menu_Common_Slot_0 and <= eButtonUniqueType.Menu_Common_Slot_4)
-            OpenSlot(CHARA_KIND_SH_WEAPON + (button - eButtonUniqueType.Menu_Common_Slot_0));
-    }
-
-    void OpenSlot(int slot)
-    {
-        AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
-        if (EventManager.Instance.Flags[ConstantName.FLAG_EDIT_CANCEL])
-            MenuMessage.Tell(MENU_CHARA_EQUIP_CANCEL_TEXT_ID, MENU_CHARA_EQUIP_CANCEL_OK_ID);
-        else if (slot >= CHARA_KIND_SH_SKILL_0 && MenuScene.Tuto_CheckNeed(MenuScene.TUTO_TYPE_PSV))
-            Menu.Tuto_SetActive(true, MenuScene.TUTO_TYPE_PSV);
-        else if (slot >= CHARA_KIND_SH_SKILL_0 && !Save.Chara_CheckSlotRelease(_carousel.Selected, slot - CHARA_KIND_SH_SKILL_0))
-            MenuMessage.Tell(MENU_CHARA_CANT_EQUIP_PSV_ID, MENU_CHARA_EQUIP_CANCEL_OK_ID);
+        var ui = UIManager.Instance;
+        if ((eButtonUniqueType)ui.GetButtonEvent(eButtonActionType.Unique, true) is (Menu_Common_Next or Menu_Common_Prev) and var arrow)
+            _carousel.Turn(arrow == Menu_Common_Next ? 1 : -1);
+        else if (ui.GetButtonEvent(eButtonActionType.Select, true) == CharaCarousel.CHARA_ICON_SEL_WINDOW_BTN_P
+            && ui.GetButtonGroup() == CharaCarousel.CHARA_ICON_SEL_WINDOW_BTN_GROUP)
+        {
+            _carousel.Hurry();
+            _picker.Chara_Icon_SelWindow_SetEnable(true);
+        }
         else
-            Menu.RequestChangeMenu(new EquipPage(_carousel.Selected, slot));
+            return false;
+        ui.ResetButtonData();
+        return true;
+    }
+
+    void ShowCharacter(int character)
+    {
+        if (character != _sheet.Character)
+            _sheet.ChangeCharacter(character);
+    }
+
+    void StartSlotChoice(bool equipment)
+    {
+        if (EventManager.Instance.Flags[ConstantName.FLAG_EDIT_CANCEL])
+        {
+            MenuMessage.Tell(MENU_CHARA_EQUIP_CANCEL_TEXT_ID, MENU_CHARA_EQUIP_CANCEL_OK_ID);
+            return;
+        }
+        (m_chara_weapon_sel, m_chara_psv_sel) = (equipment, !equipment);
+        _sheet.ChangePage(equipment, select: true);
+        m_chara_equ_sel_p = _sheet.Equipment.GetCursorIndex();
+        Chara_SetEquipEnable(true);
+        if (!equipment && MenuScene.Tuto_CheckNeed(MenuScene.TUTO_TYPE_PSV))
+            Menu.Tuto_SetActive(true, MenuScene.TUTO_TYPE_PSV);
+    }
+
+    /// <summary>The band and the filter of the slot choice take the place of the page's buttons.</summary>
+    void Chara_SetEquipEnable(bool enable) => (_slotFilter.Active, _buttons.Active) = (enable, !enable);
+
+    void Chara_EquipSelectProc()
+    {
+        Back.PressWithCross();
+        _sheet.Equipment.HardKeyProc();
+        var pressed = (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false);
+        if (pressed is >= Menu_Common_Slot_0 and <= Menu_Common_Slot_2)
+            PressSlot(pressed - Menu_Common_Slot_0);
+        else if (pressed == Menu_Back)
+        {
+            _sheet.ChangePage(m_chara_weapon_sel);
+            m_chara_weapon_sel = m_chara_psv_sel = false;
+            Chara_SetEquipEnable(false);
+        }
+    }
+
+    /// <summary>The first press moves to a slot, the second one opens it. The page comes back from there still choosing.</summary>
+    void PressSlot(int slot)
+    {
+        AudioManager.Instance.SE_Play(ConstantName.GetSE_Cursor(slot != m_chara_equ_sel_p));
+        if (slot != m_chara_equ_sel_p)
+        {
+            m_chara_equ_sel_p = slot;
+            return;
+        }
+        _carousel.Chara_Icon_KillRoutine();
+        if (_sheet.Equipment.CheckCanSelectBtn(slot))
+            Menu.RequestChangeMenu(new EquipPage(_sheet.Character, (m_chara_weapon_sel ? CHARA_KIND_SH_WEAPON : CHARA_KIND_SH_SKILL_0) + slot));
+        else
+            MenuMessage.Tell(MENU_CHARA_CANT_EQUIP_PSV_ID, MENU_CHARA_EQUIP_CANCEL_OK_ID);
     }
 }

@@ -26,9 +26,8 @@ public sealed class StoryScreens : Component, IStoryScreens
 
     public void OpenParty(int formation, Action ended)
     {
-        DestroyParty();
-        m_party_ctrl = PartyUIController.Make(Object, Order);
-        m_party_ctrl.Initialize(formation, use_proc_end_dialog: true, data_change: null, ended);
+        m_party_ctrl ??= PartyUIController.Make(Object, Order);
+        m_party_ctrl.Initialize(formation, useProcEndDialog: true, dataChange: null, ended, filterHide: false);
     }
 
     public void StepParty() => m_party_ctrl?.MainProc();

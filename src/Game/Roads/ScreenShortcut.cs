@@ -61,7 +61,7 @@ static class ScreenShortcut
         "characters" => new Menus.CharaPage(),
         "equipment" => new EquipPage(0, SaveDataManager.CHARA_KIND_SH_WEAPON),
         "passives" => new EquipPage(0, SaveDataManager.CHARA_KIND_SH_SKILL_0),
-        "skills" => new SkillPage(0),
+        "skills" => menu.MakeSkillPage(0),
         "items" => new Menus.ItemPage(),
         "wearer" => new WearerPage(SaveDataManager.ITEM_KIND_ARMOR, 0),
         "strengthen" => new StrengthListPage(),

@@ -1,14 +1,12 @@
 using Fernway.Menus;
 using Fernway.Tests.Save;
 using static Fernway.Save.SaveDataManager;
-using static Fernway.Script.LocaleTextNames;
+using static Fernway.Menus.Formation;
 
 namespace Fernway.Tests.Menus;
 
 public sealed class FormationTests
 {
-    const int Nobody = Formation.Nobody;
-
     /// <summary>Everybody up to number 7 has joined.</summary>
     static GameWorld Of(params int[] party)
     {
@@ -21,25 +19,25 @@ public sealed class FormationTests
     }
 
     [Theory]
-    [InlineData(1, Nobody, MENU_PARTY_CHECK_TEXT_NOT_RELEASE_ID_ID, 1)]
-    [InlineData(1, 5, MENU_PARTY_CHECK_TEXT_NOT_RELEASE_ID_ID, 1)]
-    [InlineData(1, 2, 0, 0)]
-    [InlineData(2, Nobody, 0, 0)]
-    [InlineData(2, 5, 0, 0)]
-    [InlineData(2, 0, MENU_PARTY_CHECK_TEXT_NOT_EDIT_ID, 0)]
-    [InlineData(3, 6, MENU_PARTY_CHECK_TEXT_NOT_EDIT_ID, 6)]
-    public void Heroes_stay_in_the_party(int place, int pick, int text, int about)
+    [InlineData(1, Nobody, DIALOG_KIND_NOT_RELEASE, 1)]
+    [InlineData(1, 5, DIALOG_KIND_NOT_RELEASE, 1)]
+    [InlineData(1, 2, -1, -1)]
+    [InlineData(2, Nobody, -1, -1)]
+    [InlineData(2, 5, -1, -1)]
+    [InlineData(2, 0, DIALOG_KIND_NOT_EDIT, 0)]
+    [InlineData(3, 6, DIALOG_KIND_NOT_EDIT, 6)]
+    public void Heroes_stay_in_the_party(int place, int pick, int dialog, int about)
     {
         using var world = Of(0, 1, 2, -1);
         world.Save.Chara_SetActive(6, false);
-        Assert.Equal((text, about), new Formation(-1).Refusal(place, pick));
+        Assert.Equal((dialog, about), new Formation(-1).Refusal(place, pick) ?? (-1, -1));
     }
 
     [Fact]
     public void Somebody_has_to_stay()
     {
         using var world = Of(4);
-        Assert.Equal((MENU_PARTY_CHECK_TEXT_NOT_RELEASE_ONE_ID, 4), new Formation(-1).Refusal(0, Nobody));
+        Assert.Equal((DIALOG_KIND_NOT_RELEASE_ONE, 4), new Formation(-1).Refusal(0, Nobody));
     }
 
     [Fact]

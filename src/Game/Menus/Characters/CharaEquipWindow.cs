@@ -124,7 +124,7 @@ public sealed class CharaEquipWindow : CharaWindow
                 buttons[i] = button.Surface(eButtonUniqueType.Menu_Common_Slot_0 + i);
             }
             _guide = _choice.Box("guide").Highlight();
-            _cursor = _choice.Cursor(new CursorRegister { m_move_confirm = true, m_se_play = false, m_non_find_hk_cursor_hide = false });
+            _cursor = _choice.Cursor(new CursorRegister { m_move_confirm = true, m_se_no = -1 });
             _cursor.Links.AddRing([.. buttons]);
         }
 
@@ -134,6 +134,7 @@ public sealed class CharaEquipWindow : CharaWindow
             if (!shown || !select)
                 return;
             _cursor.Initialize();
+            _cursor.SetCursorEnable(true);
             _guide.LieAround(_slots[CursorIndex]);
         }
 

@@ -45,11 +45,11 @@ public sealed class CharaSelectWindow
         _pitch = new Vector2(MathF.Floor((view.Size.X - 2 * Rim - BarRoom + SPACE_X) / COLUMN_COUNT), FaceCell.Height + SPACE_Y);
         var cell = _pitch - new Vector2(SPACE_X, SPACE_Y);
         for (var place = 0; place < (int)((view.Size.Y + SPACE_Y) / _pitch.Y) * COLUMN_COUNT; place++)
-            _sockets.Add(Place(_content.Box("socket").Sized(cell.X, cell.Y).Fill(Kit.Ink.WithAlpha(0.06f)), place));
+            _sockets.Add(Place(_content.Box("socket").Sized(cell.X, cell.Y).Fill(Kit.Vacant), place));
         for (var i = 0; i < _cells.Length; i++)
             _cells[i] = new FaceCell(_content.Box("cell").Pin(0, 1).Sized(cell.X, cell.Y), i == 0 ? SP_INDEX : i - 1);
         _guide = _content.Box("guide").Highlight();
-        m_hk = box.Cursor(new CursorRegister { m_move_confirm = true, m_key_confirm = false, m_se_play = false });
+        m_hk = box.Cursor(new CursorRegister { m_move_confirm = true, m_key_confirm = false, m_se_no = -1 });
         foreach (var each in _cells)
             m_hk.Links.Add(each.Button, guide: each.HandPlace);
     }

@@ -1,51 +1,60 @@
-using System.Numerics;
+using static Fernway.Menus.SkillUIController;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>What a hero knows with a job: two passives and up to six skills.</summary>
+/// <summary>A window with what a hero knows in one job: two passives and up to six skills.</summary>
 sealed class JobPanel
 {
-    const int Passives = 2, Skills = 6, Columns = 2;
-    const float LineHeight = 40, TextHeight = 84;
-    static readonly Vector2 Left = new(0, 0.5f), TopLeft = new(0, 1);
+    const float Edge = 28, NameHeight = 64, TitleHeight = 42, PassiveHeight = 140, SkillHeight = 52, Between = 4;
 
     readonly Label _name;
-    readonly (Label Name, LineBreakText Text)[] _passives = new (Label, LineBreakText)[Passives];
-    readonly Label[] _skills = new Label[Skills];
+    readonly (SceneObject Line, PassiveRow Row)[] _passives = new (SceneObject, PassiveRow)[JobPassives];
+    readonly (SceneObject Line, SkillRow Row)[] _skills = new (SceneObject, SkillRow)[JobSkills];
 
-    public JobPanel(UiRect box)
+    /// <param name="window">Has its size and its frame already.</param>
+    public JobPanel(UiRect window)
     {
-        var half = box.Size.X / Columns;
-        _name = Place(0, 0, LineHeight + 8).Text("", color: Kit.Orange, alignment: Left);
-        for (var i = 0; i < Passives; i++)
+        var down = Edge - Between;
+        _name = Add("name", NameHeight).Frame("row_dark").Box("text").Fill(Kit.Gap, 0, Kit.Gap).Text("", color: Kit.Paper);
+        AddTitle(MENU_CHARA_PSV_BUTTON_ID);
+        for (var i = 0; i < _passives.Length; i++)
         {
-            var name = Place(i, 52, LineHeight).Text("", Kit.TextSmall, Kit.Green, Left);
-            var text = Place(i, 52 + LineHeight, TextHeight);
-            text.Text("", Kit.TextTiny, alignment: TopLeft);
-            _passives[i] = (name, text.Object.Add<LineBreakText>());
+            var line = AddLine(PassiveHeight);
+            _passives[i] = (line.Object, new PassiveRow(line));
         }
-        Place(0, 186, LineHeight).Text(MENU_CHARA_SKILL_BUTTON_ID, Kit.TextSmall, Kit.Green, Left);
-        for (var i = 0; i < Skills; i++)
-            _skills[i] = Place(i % Columns, 226 + i / Columns * LineHeight, LineHeight).Text("", Kit.TextSmall, alignment: Left);
+        AddTitle(MENU_CHARA_SKILL_BUTTON_ID);
+        for (var i = 0; i < _skills.Length; i++)
+        {
+            var line = AddLine(SkillHeight);
+            _skills[i] = (line.Object, new SkillRow(line));
+        }
 
-        UiRect Place(int column, float top, float height) =>
-            box.Box("line").Pin(0, 1).At(column * half, -top).Sized(half - Kit.Gap, height);
+        void AddTitle(int text) => Add("title", TitleHeight - Between).Text(text, Kit.TextTiny, Kit.Orange, new(0, 0.5f));
+        UiRect AddLine(float height) => Add("place", height).Fill(Kit.Vacant).Box("line").Fill().Row();
+
+        UiRect Add(string name, float height)
+        {
+            var box = window.Box(name).Pin(0.5f, 1).At(0, -down).Sized(window.Size.X - 2 * Edge, height);
+            down += height + Between;
+            return box;
+        }
     }
 
-    public void Show(int hero, int job)
+    /// <summary>A job with its level; "None" for -1.</summary>
+    public static string NameOf(int job) => job == -1 ? GetLocaleText(UTIL_NOT_LIST_ID) : LoadDataManager.Instance.Job_GetText(job, true);
+
+    /// <param name="job">-1 leaves the window empty.</param>
+    public void List_SetJobData(int hero, int job)
     {
-        var tables = LoadDataManager.Instance;
-        var level = SaveDataManager.Instance.Chara_GetLevel(hero);
-        int[] passives = job == -1 ? [] : [.. tables.Chara_GetLearnPsvIDs(hero, level, job)];
-        int[] skills = job == -1 ? [] : [.. tables.Chara_GetLearnSkillIDs(hero, level, job)];
-        _name.Text = job == -1 ? "" : tables.Job_GetText(job, true);
-        for (var i = 0; i < Passives; i++)
-        {
-            _passives[i].Name.Text = i < passives.Length ? tables.Psv_GetName(passives[i], true, hero) : "";
-            _passives[i].Text.SetText(i < passives.Length ? tables.Psv_GetText(passives[i]) : "");
-        }
-        for (var i = 0; i < Skills; i++)
-            _skills[i].Text = i < skills.Length ? tables.Skill_GetName(skills[i], true, hero) : "";
+        int[] passives = job == -1 ? [] : [.. Entries(PROC_TYPE_JOB, job, psv: true)];
+        int[] skills = job == -1 ? [] : [.. Entries(PROC_TYPE_JOB, job, psv: false)];
+        _name.SetFitted(NameOf(job), Kit.TextNormal);
+        for (var i = 0; i < _passives.Length; i++)
+            if (_passives[i].Line.Active = i < passives.Length)
+                _passives[i].Row.Show(passives[i], hero);
+        for (var i = 0; i < _skills.Length; i++)
+            if (_skills[i].Line.Active = i < skills.Length)
+                _skills[i].Row.Show(psv: false, skills[i], hero);
     }
 }

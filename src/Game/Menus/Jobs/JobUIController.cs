@@ -1,30 +1,31 @@
-using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LocaleTextNames;
+using static Fernway.Ui.eButtonUniqueType;
 
 namespace Fernway.Menus;
 
 /// <summary>
-/// Gives a hero another job. The jobs that he may take stand at the left; at the right is what he can do now, and what he could do then.
+/// Gives a hero another job, in two steps. The first shows the hero's status and equipment; the second lists the jobs beside the present
+/// one and the highlighted one. A change leads back to the first step, and only that one closes the dialog.
 /// </summary>
 public sealed class JobUIController : Component, IFieldDialog
 {
-    const int Order = 10, JobIcon = 142;
-    const float PanelHeight = 352;
+    const int Order = 10;
+    const float ListWidth = 490, PanelWidth = 610, ArrowRoom = 64;
 
-    readonly List<int> m_main_chara_p = [];
+    /// <summary>Built for each opening; null while the dialog is closed.</summary>
     UiRect? _screen;
+
+    SceneObject m_main_space = null!, m_list_space = null!;
     ButtonController _back = null!;
-    TabRow _heroes = null!;
-    LineList _list = null!;
-    HardkeyCursorEntry _cursor = null!;
-    JobPanel _now = null!, _next = null!;
-    int m_list_sel_index;
+    BtnConnector m_hk_change = null!, m_hk_ok = null!;
+    CharaSheet _sheet = null!;
+    HeroStrip _heroes = null!;
+    ListChoice _jobs = null!;
+    JobPanel _present = null!, _highlighted = null!;
 
     static SaveDataManager Save => SaveDataManager.Instance;
 
     public bool CheckEnable() => _screen != null;
-
-    int Hero => m_main_chara_p[_heroes.Open];
 
     protected override void Created()
     {
@@ -33,89 +34,133 @@ public sealed class JobUIController : Component, IFieldDialog
         field.JobsWanted += ProcStart;
     }
 
-    /// <summary>Without a hero there is nobody who could have a job.</summary>
+    /// <summary>Opens the dialog, unless no hero is active: only heroes have jobs.</summary>
     public void ProcStart()
     {
-        m_main_chara_p.Clear();
-        for (var id = 0; id < CHARA_MONSTER_INDEX; id++)
-            if (Save.Chara_CheckActive(id))
-                m_main_chara_p.Add(id);
-        if (m_main_chara_p.Count == 0)
+        int[] heroes = [.. Enumerable.Range(0, SaveDataManager.CHARA_MONSTER_INDEX).Where(Save.Chara_CheckActive)];
+        if (heroes.Length == 0 || CheckEnable())
             return;
         IFieldUi.Current?.Player_Stop();
-        Get<MapScene>()!.Ui.SetShownByDialog(false);
-        UIManager.Instance.ResetButtonData();
+        SetMapUIEnable(false);
         _screen = Kit.Screen(Object, "Jobs", Order, screen =>
         {
             screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
-            (_back, _) = screen.Header(GetLocaleText(MAP_JOB_SELECT_TEXT_ID));
-            _list = LineList.AddTo(screen.ListPane(), ListJobs, static _ => GetLocaleText(UTIL_NOT_LIST_ID));
-            string[] names = [.. m_main_chara_p.Select(static id => LoadDataManager.Instance.Chara_GetName(id, true))];
-            _heroes = new TabRow(screen.ListTabs(), names);
-            var details = screen.DetailPane();
-            var width = details.Size.X - 2 * Kit.Margin;
-            _now = new JobPanel(details.Box("job_prev").Pin(0.5f, 1).At(0, -20).Sized(width, PanelHeight));
-            _next = new JobPanel(details.Box("job_next").Pin(0.5f, 1).At(0, -20 - PanelHeight - Kit.Gap).Sized(width, PanelHeight));
-            details.Box("arrow").Pin(0.5f, 1).At(0, -20 - PanelHeight - Kit.Gap).Sign("arrow_down");
-            var change = details.Box("ok").Pin(1, 0).At(-Kit.Margin, 20).Sized(380, 86);
-            change.Button(eButtonUniqueType.Menu_Common_Yes).Caption(MAP_JOB_CONFIRM_ID);
-            _cursor = screen.Cursor(_list);
+            BuildCharacterStep(screen.Box("main_space").Fill(), heroes);
+            BuildListStep(screen.Box("list_space").Fill());
+            _back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
         });
-        ShowHero();
+        _sheet.Initialize(CharaWindow.PROC_TYPE_JOB, _heroes.Chosen);
+        Main_Initialize();
     }
 
     public void InputProc()
     {
         if (_screen == null)
             return;
-        _cursor.RequestListProc();
-        _heroes.KeyProc();
         _back.PressWithCross();
-        UIManager.Instance.GetButtonEventAll(out var job, out var pressed, out _);
-        if (pressed == eButtonUniqueType.Menu_Back)
-            Release();
-        else if (_heroes.Changes(pressed))
-            ShowHero();
-        else if (pressed == eButtonUniqueType.Menu_Common_Yes || job != -1 && job == m_list_sel_index)
-            ChangeJob();
-        else if (job != -1)
+        if (m_list_space.Active)
+            List_InputProc();
+        else
+            Main_InputProc();
+    }
+
+    void BuildCharacterStep(UiRect space, int[] heroes)
+    {
+        _sheet = new CharaSheet(space);
+        _heroes = HeroStrip.AddTo(space, heroes);
+        var ok = space.FootButton(Menu_Common_Yes, MAP_JOB_START_ID);
+        m_hk_change = space.Cursor();
+        m_hk_change.Links.Add(ok);
+        m_main_space = space.Object;
+    }
+
+    void BuildListStep(UiRect space)
+    {
+        space.Box("header_window").Pin(0.5f, 1).At(0, -24).Sized(1100, Kit.HeaderHeight).DarkWindow()
+            .Box("text").Fill().Text(MAP_JOB_SELECT_TEXT_ID, color: Kit.Paper);
+        var list = JobList.AddTo(AddWindow("left_ui", 0, CharaWindow.Side, ListWidth));
+        _present = new JobPanel(AddWindow("job_prev", 1, -CharaWindow.Side - PanelWidth - ArrowRoom, PanelWidth));
+        var next = AddWindow("job_next", 1, -CharaWindow.Side, PanelWidth);
+        _highlighted = new JobPanel(next);
+        next.Box("arrow").Pin(0, 0.5f).At(-ArrowRoom + 8, 0).Sign("arrow_right");
+        m_hk_ok = space.ConfirmKey(space.FootButton(Menu_Common_Yes, MAP_JOB_CONFIRM_ID));
+        _jobs = new ListChoice(space, list, job => _highlighted.List_SetJobData(_heroes.Chosen, job));
+        m_list_space = space.Object;
+
+        UiRect AddWindow(string name, int side, float x, float width) =>
+            space.Box(name).Pin(side, 1).At(x, -CharaWindow.Top).Sized(width, CharaWindow.Height).Window();
+    }
+
+    void Main_Initialize()
+    {
+        ShowStep(list: false);
+        m_hk_change.Initialize();
+    }
+
+    void Main_InputProc()
+    {
+        _heroes.KeyProc();
+        _sheet.KeyProc();
+        m_hk_change.KeyProc();
+        switch ((eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false))
         {
-            AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
-            Preview(job);
+            case Menu_Back:
+                Release();
+                break;
+            case Menu_Common_Next or Menu_Common_Prev:
+                _heroes.ChooseNext();
+                _sheet.ChangeCharacter(_heroes.Chosen);
+                break;
+            case Menu_Common_Change:
+                _sheet.TurnPage();
+                break;
+            case Menu_Common_Yes:
+                List_Initialize();
+                break;
         }
     }
 
-    static IEnumerable<ListLine> ListJobs(int hero) => Save.Job_GetOpenIDs(hero)
-        .Select(static job => new ListLine(job, LoadDataManager.Instance.Job_GetText(job, true)) { Picture = ItemIcons.Current[JobIcon] });
-
-    void ChangeJob()
+    void List_Initialize()
     {
-        if (m_list_sel_index == -1 || m_list_sel_index == Save.Chara_GetJob(Hero))
-            return;
-        Save.Chara_SetJob(Hero, m_list_sel_index);
-        AudioManager.Instance.SE_Play(ConstantName.SE_CHANGE);
-        _now.Show(Hero, m_list_sel_index);
+        ShowStep(list: true);
+        _present.List_SetJobData(_heroes.Chosen, Save.Chara_GetJob(_heroes.Chosen));
+        _jobs.Fill(_heroes.Chosen);
+        m_hk_ok.Initialize();
     }
 
-    void ShowHero()
+    void List_InputProc()
     {
-        _list.CreateList(Hero);
-        _list.Get<ButtonItemListControl>()!.ResetData();
-        _cursor.StartCursor(0);
-        _now.Show(Hero, Save.Chara_GetJob(Hero));
-        Preview(_list[0].Id);
+        m_hk_ok.KeyProc();
+        if (!m_hk_ok.GetKeyConfirm())
+            _jobs.KeyProc();
+        UIManager.Instance.GetButtonEventAll(out var select, out var pressed, out _);
+        _jobs.Press(select);
+        if (pressed == Menu_Back)
+            Main_Initialize();
+        else if (pressed == Menu_Common_Yes && _jobs.Chosen != -1)
+        {
+            if (_jobs.Chosen != Save.Chara_GetJob(_heroes.Chosen))
+            {
+                Save.Chara_SetJob(_heroes.Chosen, _jobs.Chosen);
+                _sheet.UpdateUI();
+            }
+            Main_Initialize();
+        }
     }
 
-    void Preview(int job)
+    /// <summary>The back button serves both steps: a press that was meant for one of them ends with it.</summary>
+    void ShowStep(bool list)
     {
-        m_list_sel_index = job;
-        _next.Show(Hero, job);
+        _screen!.EndPresses();
+        (m_main_space.Active, m_list_space.Active) = (!list, list);
     }
 
     void Release()
     {
         _screen!.Object.Destroy();
         _screen = null;
-        Get<MapScene>()!.Ui.SetShownByDialog(true);
+        SetMapUIEnable(true);
     }
+
+    void SetMapUIEnable(bool enable) => Get<MapScene>()!.Ui.SetShownByDialog(enable);
 }

@@ -35,10 +35,22 @@ public sealed partial class MenuScene
         _ => throw new ArgumentException($"The menu cannot make page {page} from its id alone."),
     };
 
+    /// <summary>The page of a character's skills and passives.</summary>
+    public MenuPage MakeSkillPage(int character) => new HostPage(MENU_SKILL, order => Skill_Initialize(order, character));
+
+    HostedScreen Skill_Initialize(int order, int character)
+    {
+        SkillUIController skills = null!;
+        var screen = Kit.Screen(Object, "Skills", order, box => skills = new SkillUIController(box));
+        skills.Initialize(Back, backFilterEnable: false);
+        skills.SetEnable(SkillUIController.PROC_TYPE_CHARA, character);
+        return new(screen.Object, () => skills.InputProc());
+    }
+
     HostedScreen Party_Initialize(int order)
     {
         var party = PartyUIController.Make(Object, order);
-        party.Initialize(edit_index: -1, use_proc_end_dialog: false, SetDataChanged, Back);
+        party.Initialize(editIndex: -1, useProcEndDialog: false, SetDataChanged, Back, filterHide: true);
         return new(party.Object, party.MainProc);
     }
 

@@ -1,5 +1,4 @@
 using static Fernway.Save.SaveDataManager;
-using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
@@ -7,8 +6,12 @@ namespace Fernway.Menus;
 /// <param name="layout">One of the kept formations, or -1 for the party itself.</param>
 public sealed class Formation(int layout)
 {
-    /// <summary>In place of a character: nobody.</summary>
-    public const int Nobody = 999;
+    /// <summary>In place of a character: the place is emptied.</summary>
+    public const int Nobody = CharaSelectWindow.SP_INDEX;
+
+    /// <summary>The notices and the question of the party editor.</summary>
+    public const int DIALOG_KIND_NOT_EDIT = 0, DIALOG_KIND_NOT_RELEASE_ONE = 1, DIALOG_KIND_PROC_END = 2, DIALOG_KIND_NEED_ONE_CHARA = 3,
+        DIALOG_KIND_NOT_RELEASE = 4;
 
     const int Hero = 0, Heroine = 1;
 
@@ -17,44 +20,42 @@ public sealed class Formation(int layout)
     public int this[int place] => Save.Party_GetID(place, layout);
     public int Count => Save.Party_GetCount(layout);
 
-    /// <summary>The last place is the heroine's companion's: it opens when she is there.</summary>
+    /// <summary>The fourth place is shown only while the heroine is active.</summary>
     public static int Places => Save.Chara_CheckActive(Heroine) ? PARTY_MAX : PARTY_MAX - 1;
 
     static bool HeroLeads => Save.Party_SearchID(Hero);
 
-    /// <summary>Whether somebody else may stand at a place.</summary>
+    /// <summary>Whether the picker may be opened for a place.</summary>
     public bool CanChange(int place) => this[place] is var now
         && (now == -1 || now != Hero && !Save.Chara_CheckPartyLock(now) && (now != Heroine || HeroLeads));
 
-    /// <summary>Who can come to a place, in the order of all lists; first nobody, where somebody can leave it.</summary>
-    public IEnumerable<int> Candidates(int place)
-    {
-        var ids = new int[LoadDataManager.CHARA_MAX];
-        var count = Save.Chara_GetEntryAllIDs(ids, activeOnly: false);
-        var others = ids.Take(count).Where(id => id != this[place] && (id != Hero || !HeroLeads)
-            && (id != Heroine || HeroLeads || !Save.Party_SearchID(Heroine)));
-        return this[place] == -1 || !CanChange(place) ? others : others.Prepend(Nobody);
-    }
+    /// <summary>The hero who leads the party itself and is therefore never offered for another place; -1 without one.</summary>
+    public static int Leader => HeroLeads ? Hero : Save.Party_SearchID(Heroine) ? Heroine : -1;
 
-    /// <summary>Why a change is refused, and about whom the text speaks; 0 when it is not.</summary>
-    public (int Text, int Character) Refusal(int place, int pick)
+    public bool Holds(int character) => Save.Party_CheckEntryChara(character, kind: layout) != -1;
+
+    /// <summary>False for a character that is away in the story, or stands in another kept formation.</summary>
+    public bool IsAvailable(int character) => Save.Chara_CheckActive(character) && !Save.Party_CheckUseOtherTemp(character, layout);
+
+    /// <summary>The notice that refuses a change, and the character that it names; null for a change that is allowed.</summary>
+    public (int Dialog, int Character)? Refusal(int place, int pick)
     {
         var now = this[place];
         if (pick == Nobody)
-            return now is Hero or Heroine ? (MENU_PARTY_CHECK_TEXT_NOT_RELEASE_ID_ID, now)
-                : Count == 1 ? (MENU_PARTY_CHECK_TEXT_NOT_RELEASE_ONE_ID, now)
-                : default;
-        if (!Save.Chara_CheckActive(pick) || Save.Party_CheckUseOtherTemp(pick, layout))
-            return (MENU_PARTY_CHECK_TEXT_NOT_EDIT_ID, pick);
+            return now is Hero or Heroine ? (DIALOG_KIND_NOT_RELEASE, now)
+                : Count == 1 ? (DIALOG_KIND_NOT_RELEASE_ONE, now)
+                : null;
+        if (!IsAvailable(pick))
+            return (DIALOG_KIND_NOT_EDIT, pick);
         var from = Save.Party_CheckEntryChara(pick, kind: layout);
         if (from == 0 || from == 1 && !HeroLeads)
-            return (MENU_PARTY_CHECK_TEXT_NOT_EDIT_ID, pick);
-        return now is Hero or Heroine && from == -1 ? (MENU_PARTY_CHECK_TEXT_NOT_RELEASE_ID_ID, now) : default;
+            return (DIALOG_KIND_NOT_EDIT, pick);
+        return now is Hero or Heroine && from == -1 ? (DIALOG_KIND_NOT_RELEASE, now) : null;
     }
 
     /// <summary>Two creatures change places, one of them from outside: the new one may take over what the other wore.</summary>
     public bool CanHandOver(int place, int pick) => pick != Nobody && pick >= CHARA_MONSTER_INDEX && this[place] >= CHARA_MONSTER_INDEX
-        && Save.Party_CheckEntryChara(pick, kind: layout) == -1;
+        && !Holds(pick);
 
     public void Change(int place, int pick)
     {

@@ -2,47 +2,57 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>A place of the party, with whoever stands there.</summary>
+/// <summary>One place of the party in the party editor, with the character that stands there.</summary>
 sealed class MemberCard
 {
-    public const float Width = 400, Height = 380;
+    public const float Width = 400, Height = 290;
+    const float Inset = 8;
 
-    readonly Portrait _portrait;
+    readonly PartyFigure _figure;
     readonly Image _element;
     readonly Label _name, _level, _hp;
     readonly SceneObject _locked;
 
-    public MemberCard(UiRect box, int index)
+    /// <param name="place">What a press tells.</param>
+    public MemberCard(UiRect box, int place)
     {
-        box.Sized(Width, Height).Window();
-        Button = box.Surface(eButtonUniqueType.Menu_Common_Slot_0 + index);
-        _portrait = Portrait.AddTo(box.Box("chip").Pin(0.5f, 1).At(0, -30).Sized(192, 192), Portrait.Face);
-        _element = box.Box("element").Pin(0, 1).At(30, -30).Sized(60, 60).Object.Add<Image>();
-        _name = box.Box("name").Pin(0.5f, 0).At(0, 96).Sized(340, 50).Text("");
-        _level = box.Box("level").Pin(0, 0).At(36, 40).Sized(160, 44).Text("", Kit.TextSmall, alignment: new(0, 0.5f));
-        _hp = box.Box("hp").Pin(1, 0).At(-36, 40).Sized(160, 44).Text("", Kit.TextSmall, alignment: new(1, 0.5f));
-        var header = box.Box("header").Pin(1, 1).At(-24, -24).Sized(110, 44).Fill(Kit.Green);
+        Box = box.Sized(Width, Height);
+        Face = box.Box("card").Fill(Inset, 0, Inset).Row();
+        Button = Face.Surface(place);
+        Face.Box("ground").Pin(0.5f, 1).At(0, -176).Sized(150, 10).Fill(Kit.Vacant);
+        _figure = PartyFigure.AddTo(Face.Box("chip").Pin(0.5f, 1).Sized(0, 0).At(0, -180), scale: 5);
+        HandPlace = Face.Box("hand_place").Pin(0.5f, 1).At(0, -70).Sized(170, 110);
+        _element = Face.Box("element").Pin(0, 1).At(Kit.Gap, -Kit.Gap).Sized(60, 60).Object.Add<Image>();
+        _name = Face.Box("name").Pin(0.5f, 0).At(0, 52).Sized(340, 50).Text("");
+        _level = Face.Box("level").Pin(0, 0).At(Kit.Margin, 12).Sized(150, 44).Text("", Kit.TextSmall, Kit.Green, new(0, 0.5f));
+        _hp = Face.Box("hp").Pin(1, 0).At(-Kit.Margin, 12).Sized(150, 44).Text("", Kit.TextSmall, Kit.Green, new(1, 0.5f));
+        var header = Face.Box("header").Pin(1, 1).At(-12, -12).Sized(100, 40).Fill(Kit.Orange);
         header.Box("text").Fill().Text(MENU_PARTY_HEADER_FIX_ID, Kit.TextTiny, Kit.Paper);
         _locked = header.Object;
     }
 
+    public UiRect Box { get; }
+    public UiRect Face { get; }
+
+    /// <summary>The hand points at the figure, within the card.</summary>
+    public UiRect HandPlace { get; }
     public ButtonController Button { get; }
 
     /// <param name="id">-1 for an empty place.</param>
     public void Show(int id)
     {
         var save = SaveDataManager.Instance;
-        _portrait.Character = id;
+        _figure.Show(id);
         _element.Enabled = id != -1;
         _locked.Active = id != -1 && save.Chara_CheckPartyLock(id);
+        _name.Color = id == -1 ? ConstantName.GetTextColor_Gray() : Kit.Ink;
+        _name.SetFitted(id == -1 ? GetLocaleText(MENU_PARTY_CHARA_NAME_EMPTY_ID) : LoadDataManager.Instance.Chara_GetName(id, true), Kit.TextNormal);
         if (id == -1)
         {
-            (_name.Text, _level.Text, _hp.Text) = (GetLocaleText(MENU_PARTY_CHARA_NAME_EMPTY_ID),
-                GetLocaleText(MENU_PARTY_CHARA_LEVEL_EMPTY_ID), GetLocaleText(MENU_PARTY_CHARA_HP_EMPTY_ID));
+            (_level.Text, _hp.Text) = (GetLocaleText(MENU_PARTY_CHARA_LEVEL_EMPTY_ID), GetLocaleText(MENU_PARTY_CHARA_HP_EMPTY_ID));
             return;
         }
         _element.Sprite = Skin.Current[$"element_{save.Chara_GetElement(id)}"];
-        _name.Text = LoadDataManager.Instance.Chara_GetName(id, true);
         _level.Text = GetLocaleText(MENU_PARTY_CHARA_LEVEL_ID).Replace("【レベル値】", $"{save.Chara_GetLevel(id)}");
         _hp.Text = GetLocaleText(MENU_PARTY_CHARA_HP_ID).Replace("【HP値】", $"{save.Chara_GetStatus(id, SaveDataManager.STATUS_HP)}");
     }

@@ -1,196 +1,313 @@
+using static Fernway.Menus.Formation;
 using static Fernway.Script.LocaleTextNames;
+using static Fernway.Ui.eButtonUniqueType;
 
 namespace Fernway.Menus;
 
 /// <summary>
-/// Who belongs to the party: its places above, everybody who could stand there below. Whoever opens it steps it until it answers.
+/// The party editor, a page of the menu and a screen that scripts open. The player selects a place on the member panel, presses it again
+/// to reach the reserve, and confirms there who is to stand at that place. <see cref="Formation"/> has the rules.
 /// </summary>
 public sealed class PartyUIController : Component
 {
-    readonly MemberCard[] _cards = new MemberCard[SaveDataManager.PARTY_MAX];
-    Formation _formation = null!;
-    ButtonController _back = null!;
-    BtnConnector _cursor = null!;
-    CharaSelectWindow _candidates = null!;
+    /// <summary>The text of each DIALOG_KIND_.</summary>
+    static readonly int[] DialogTexts =
+    [
+        MENU_PARTY_CHECK_TEXT_NOT_EDIT_ID, MENU_PARTY_CHECK_TEXT_NOT_RELEASE_ONE_ID, MENU_PARTY_DIALOG_CONFIRM_ID,
+        MENU_PARTY_DIALOG_NEED_ONE_CHARA_ID, MENU_PARTY_CHECK_TEXT_NOT_RELEASE_ID_ID,
+    ];
+
+    readonly MemberCard[] m_edit_charas = new MemberCard[SaveDataManager.PARTY_MAX];
+    CharaSelectWindow m_backup_sel_ctrl = null!;
+    SkillUIController m_skill_ctrl = null!;
+    PartyStatusView _statusView = null!;
+    MonsterSwapWindow _swapWindow = null!;
+    PartyPanels _panels = null!;
+    BtnConnector m_hk_edit = null!, m_hk_ok = null!;
+    ButtonController _back = null!, _statusButton = null!, _skillButton = null!, _confirmButton = null!;
     UiRect _guide = null!;
-    SceneObject _filter = null!;
-    ButtonController _status = null!;
-    CharaView _view = null!;
-    bool m_use_proc_end_dialog, _choosing, _asking;
-    int m_edit_sel_index, _pick, _order;
+    Image _filter = null!;
+
+    /// <summary>The panels with their buttons, which make way for the status view and the skill view.</summary>
+    SceneObject _main = null!;
+
+    Formation _formation = null!;
+    bool m_use_proc_end_dialog;
     Action? m_data_change_callback, m_proc_end_callback;
 
-    public static PartyUIController Make(SceneObject host, int order) =>
-        host.Add("Party", made => made.Add<PartyUIController>(party => party._order = order)).Get<PartyUIController>()!;
+    /// <summary>The selected place.</summary>
+    int m_edit_sel_index;
 
-    /// <param name="edit_index">A kept formation, or -1 for the party itself.</param>
-    /// <param name="use_proc_end_dialog">Asks before it closes.</param>
-    public void Initialize(int edit_index, bool use_proc_end_dialog, Action? data_change, Action proc_end)
+    /// <summary>The character that is chosen in the reserve, or <see cref="Nobody"/>.</summary>
+    int m_backup_sel_index;
+
+    /// <summary>The characters that the reserve leaves out as it is listed now; null while it lists everybody.</summary>
+    (int Occupant, int Leader)? _skipped;
+
+    public static PartyUIController Make(SceneObject host, int order)
     {
-        (_formation, m_use_proc_end_dialog) = (new Formation(edit_index), use_proc_end_dialog);
-        (m_data_change_callback, m_proc_end_callback) = (data_change, proc_end);
-        _formation.Align();
-        Kit.Screen(Object, "Formation", _order, Build);
-        ShowMembers();
-        Select(0);
+        PartyUIController party = null!;
+        Kit.Screen(host, "Party", order, screen => (party = screen.Object.Add<PartyUIController>()).Build(screen));
+        return party;
     }
 
+    /// <summary>Sets the editor up, also anew while it stands.</summary>
+    /// <param name="editIndex">A kept formation, or -1 for the party itself.</param>
+    /// <param name="useProcEndDialog">Asks before it ends.</param>
+    /// <param name="procEnd">Runs when the player is done; the host then takes the editor away.</param>
+    /// <param name="filterHide">Leaves what lies behind as bright as it is.</param>
+    public void Initialize(int editIndex, bool useProcEndDialog, Action? dataChange, Action procEnd, bool filterHide)
+    {
+        (_formation, m_use_proc_end_dialog) = (new Formation(editIndex), useProcEndDialog);
+        (m_data_change_callback, m_proc_end_callback) = (dataChange, procEnd);
+        _formation.Align();
+        _filter.Color = filterHide ? Color.Clear : Kit.Shade;
+        _main.Active = true;
+        _statusView.Close();
+        _swapWindow.Close();
+        m_skill_ctrl.Initialize(() => _main.Active = true, backFilterEnable: false);
+        _panels.Reset();
+        for (var place = 0; place < m_edit_charas.Length; place++)
+            m_edit_charas[place].Box.At((place - (Places - 1) / 2f) * MemberCard.Width, -4).Object.Active = place < Places;
+        ShowFormation();
+        SelectPlace(0);
+        GiveInputToMembers();
+    }
+
+    /// <summary>One frame. The host calls it as long as the editor is shown.</summary>
     public void MainProc()
     {
-        if (_asking)
-            AskHandOver();
-        else if (!MenuMessage.Step() && !_view.Step())
-            ReadKeys();
+        if (_panels.m_switch_proc)
+            StepSwitch();
+        else if (MenuMessage.Step() || StepStatusView() || m_skill_ctrl.InputProc())
+            return;
+        else if (_panels.m_edit_proc)
+            StepMembers();
+        else if (_swapWindow.IsOpen)
+            StepSwap();
+        else
+            StepReserve();
     }
+
+    int Occupant => _formation[m_edit_sel_index];
 
     void Build(UiRect screen)
     {
-        screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
-        _back = screen.Header(GetLocaleText(MENU_PARTY_BAND_ID)).Back;
-        var left = (Screen.Width - _cards.Length * (MemberCard.Width + Kit.Gap)) / 2;
-        for (var place = 0; place < _cards.Length; place++)
+        _filter = screen.Box("back_filter_non_btn").Fill().Fill(Kit.Shade).Cover().Object.Get<Image>()!;
+        var main = screen.Box("panel_main").Fill();
+        _panels = new PartyPanels(main);
+        for (var place = 0; place < m_edit_charas.Length; place++)
+            m_edit_charas[place] = new MemberCard(_panels.Members.Box($"chara_{place + 1}").Pin(0.5f, 1), place);
+        _guide = _panels.Members.Box("guide").Highlight();
+        m_hk_edit = _panels.Members.Cursor(new CursorRegister { m_move_confirm = true, m_se_no = -1 });
+        for (var place = 0; place < m_edit_charas.Length; place++)
         {
-            var box = screen.Box($"chara_{place + 1}").Pin(0, 1).At(left + place * (MemberCard.Width + Kit.Gap), -Kit.PageTop - 10);
-            _cards[place] = new MemberCard(box, place);
-            box.Object.Active = place < Formation.Places;
+            m_hk_edit.Links.Add(m_edit_charas[place].Button, guide: m_edit_charas[place].HandPlace);
+            m_hk_edit.Links.Link(place, left: (place + m_edit_charas.Length - 1) % m_edit_charas.Length, right: (place + 1) % m_edit_charas.Length);
         }
-        _guide = screen.Box("guide").Highlight();
-        _cursor = screen.Cursor();
-        _cursor.Links.AddRow([.. _cards.Select(static card => card.Button)]);
-        var below = screen.Box("party_space").Pin(0.5f, 0).At(0, 30).Sized(1670, 500).Window();
-        below.Box("title").Pin(0, 1).At(Kit.Margin, -20).Sized(600, 44).Text(MENU_PARTY_HEADER_BACKUP_ID, Kit.TextSmall, Kit.Orange, new(0, 0.5f));
-        _candidates = new CharaSelectWindow(below.Box("window").Fill(top: 40));
-        _cursor.Initialize();
-        _status = screen.Box("change_btn").Pin(1, 1).At(-60, -24).Sized(260, Kit.HeaderHeight).Button(eButtonUniqueType.Menu_Char_Change);
-        _status.Caption(MENU_PARTY_STATUS_BUTTON_ID, Kit.TextSmall);
-        _view = new CharaView(screen);
-        _filter = screen.Box("monster_filter").Fill().Fill(Kit.Shade).Cover().Object;
-        _filter.Active = false;
+        var grid = _panels.Reserve.Box("grid").Pin(1, 1).At(0, 6).Sized(_panels.Reserve.Size.X - 12, CharaSelectWindow.HeightOf(2));
+        m_backup_sel_ctrl = new CharaSelectWindow(grid) { Mark = MarkOf };
+
+        var others = _panels.Others;
+        _back = others.Header(GetLocaleText(MENU_PARTY_BAND_ID)).Back;
+        _statusButton = others.FootButton(Menu_Char_Change, MENU_PARTY_STATUS_BUTTON_ID, 0, 3);
+        _skillButton = others.FootButton(Menu_Char_Skill, MENU_CHARA_SKILL_BUTTON_ID, 1, 3);
+        _confirmButton = others.FootButton(Menu_Top_Party, MENU_CHARA_CHANGE_CHARA_OK_ID, 2, 3);
+        m_hk_ok = others.ConfirmKey(_confirmButton);
+        _main = main.Object;
+
+        _swapWindow = new MonsterSwapWindow(screen);
+        _statusView = new PartyStatusView(screen);
+        m_skill_ctrl = new SkillUIController(screen);
     }
 
-    void ShowMembers()
+    (int, bool) MarkOf(int character) => !_formation.IsAvailable(character) ? (MENU_PARTY_HEADER_DISABLE_ID, true)
+        : (_formation.Holds(character) ? MENU_PARTY_HEADER_PARTY_ID : -1, false);
+
+    /// <summary>Draws the places, and lists everybody in the reserve until it is opened for one of them.</summary>
+    void ShowFormation()
     {
-        for (var place = 0; place < _cards.Length; place++)
-            _cards[place].Show(_formation[place]);
+        for (var place = 0; place < m_edit_charas.Length; place++)
+            m_edit_charas[place].Show(_formation[place]);
+        _skipped = null;
+        m_backup_sel_ctrl.Initialize(CharaSelectWindow.PROC_TYPE_FIRST_SKIP, onlyEntryView: false);
+        m_backup_sel_ctrl.SetEnable(true);
+        m_backup_sel_ctrl.SetCursorEnable(false);
     }
 
-    void Select(int place)
+    void SelectPlace(int place)
     {
         m_edit_sel_index = place;
-        _guide.LieAround(_cards[place].Button.Object.Rect);
-        _candidates.Fill(_formation.Candidates(place));
-        _candidates.SetCursorEnable(false);
+        _guide.LieAround(m_edit_charas[place].Box);
+        _guide.Size = m_edit_charas[place].Face.Size + new System.Numerics.Vector2(12);
+        SetViewButtons(Occupant != -1);
     }
 
-    void ReadKeys()
+    void SetViewButtons(bool usable)
     {
-        if (_choosing)
-            _candidates.KeyProc();
+        _statusButton.SetUsable(usable);
+        _skillButton.SetUsable(usable);
+    }
+
+    void StartSwitch(bool toReserve)
+    {
+        SetViewButtons(false);
+        m_hk_edit.SetCursorEnable(false);
+        _panels.Switch(toReserve);
+    }
+
+    void StepSwitch()
+    {
+        if (!_panels.SwitchProc())
+            return;
+        if (_panels.m_edit_proc)
+            GiveInputToMembers();
         else
-        {
-            _cursor.KeyProc();
-            if (_cursor.GetKeyDir() != BtnLinks.eKeyDir.None && _cursor.GetCursorP() != m_edit_sel_index)
-                Select(_cursor.GetCursorP());
-        }
-        _back.PressWithCross();
-        if (GamePadController.PUSH_TRIANGLE_ONE())
-            UIManager.RequestBtnClick(_status.Object);
-        UIManager.Instance.GetButtonEventAll(out var pick, out var pressed, out _);
-        var place = pressed - eButtonUniqueType.Menu_Common_Slot_0;
-        if (pick != -1)
-            Pick(pick);
-        else if (pressed == eButtonUniqueType.Menu_Char_Change)
-            ShowStatus(_choosing ? _candidates.Current : _formation[m_edit_sel_index]);
-        else if (pressed == eButtonUniqueType.Menu_Back && _choosing)
-            ChooseCandidate(false);
-        else if (pressed == eButtonUniqueType.Menu_Back)
-            AskToLeave();
-        else if (place >= 0 && place < _cards.Length)
-            PressPlace(place);
+            GiveInputToReserve();
     }
 
-    void ShowStatus(int character)
+    void GiveInputToMembers()
     {
-        if (character is not (-1 or Formation.Nobody))
-            _view.Open(character);
+        m_backup_sel_ctrl.SetCursorEnable(false);
+        _confirmButton.SetUsable(false);
+        SetViewButtons(Occupant != -1);
+        m_hk_edit.Initialize(m_edit_sel_index);
+    }
+
+    /// <summary>The reserve keeps its choice when it is opened again for the same character.</summary>
+    void GiveInputToReserve()
+    {
+        if (_skipped != (Occupant, Leader))
+        {
+            _skipped = (Occupant, Leader);
+            m_backup_sel_ctrl.ResetSkipCharacterIndex();
+            m_backup_sel_ctrl.SetSpIconEnable(Occupant != -1);
+            m_backup_sel_ctrl.SetSkipCharacterIndex(Occupant);
+            m_backup_sel_ctrl.SetSkipCharacterIndex(Leader);
+        }
+        m_backup_sel_ctrl.SetEnable(true);
+        ReadChoice();
+        _confirmButton.SetUsable(m_backup_sel_index != -1);
+        m_hk_ok.Initialize();
+    }
+
+    void ReadChoice()
+    {
+        m_backup_sel_index = m_backup_sel_ctrl.GetSelectIndex();
+        SetViewButtons(m_backup_sel_index is not (Nobody or -1));
+    }
+
+    void StepMembers()
+    {
+        m_hk_edit.KeyProc();
+        var (place, pressed) = ReadButtons();
+        if (place >= 0 && place < m_edit_charas.Length)
+            PressPlace(place);
+        else if (pressed == Menu_Back)
+            AskToLeave();
+        else
+            OpenView(pressed, Occupant);
     }
 
     void PressPlace(int place)
     {
         AudioManager.Instance.SE_Play(ConstantName.GetSE_Cursor(place != m_edit_sel_index));
         if (place != m_edit_sel_index)
-        {
-            ChooseCandidate(false);
-            Select(place);
-        }
+            SelectPlace(place);
         else if (_formation.CanChange(place))
-            ChooseCandidate(true);
+            StartSwitch(toReserve: true);
         else
-            Refuse(MENU_PARTY_CHECK_TEXT_NOT_EDIT_ID, _formation[place]);
+            OpenDialog(DIALOG_KIND_NOT_EDIT, Occupant);
     }
 
-    void ChooseCandidate(bool choosing)
+    void StepReserve()
     {
-        _choosing = choosing;
-        _candidates.SetCursorEnable(choosing);
-        if (choosing)
-            _cursor.SetCursorEnable(false);
+        m_hk_ok.KeyProc();
+        m_backup_sel_ctrl.InputProc();
+        ReadChoice();
+        var pressed = ReadButtons().Pressed;
+        if (pressed == Menu_Top_Party || m_backup_sel_ctrl.m_chara_select_same_check)
+            Confirm();
+        else if (pressed == Menu_Back)
+            StartSwitch(toReserve: false);
         else
-            _cursor.Initialize(m_edit_sel_index);
+            OpenView(pressed, m_backup_sel_index == Nobody ? Occupant : m_backup_sel_index);
     }
 
-    void Pick(int character)
+    (int Select, eButtonUniqueType Pressed) ReadButtons()
     {
-        AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
-        _pick = character;
-        var (text, about) = _formation.Refusal(m_edit_sel_index, character);
-        if (text != 0)
-            Refuse(text, about);
-        else if (_formation.CanHandOver(m_edit_sel_index, character))
-        {
-            _asking = _filter.Active = true;
-            UIManager.Instance.m_sel_ctrl.Register(
-                $"{GetLocaleText(MENU_PARTY_MONSTER_TEXT_1_ID)}\n{GetLocaleText(MENU_PARTY_MONSTER_TEXT_2_ID)}", null, default,
-                GetLocaleText(MENU_PARTY_MONSTER_BTN_1_ID), GetLocaleText(MENU_PARTY_MONSTER_BTN_2_ID),
-                GetLocaleText(MENU_PARTY_MONSTER_BTN_3_ID), GetLocaleText(MENU_PARTY_MONSTER_BTN_CANCEL_ID));
-        }
-        else
-            Change();
+        _back.PressWithCross();
+        _statusButton.PressIf(GamePadController.PUSH_TRIANGLE_ONE());
+        _skillButton.PressIf(GamePadController.PUSH_SQUARE_ONE());
+        UIManager.Instance.GetButtonEventAll(out var select, out var pressed, out _);
+        return (select, pressed);
     }
 
-    /// <summary>Whether the new creature takes over nothing, the equipment, or the passives as well.</summary>
-    void AskHandOver()
+    void Confirm()
     {
-        const int Nothing = 0, EquipmentAndPassives = 2, Cancel = 3;
-        var answer = UIManager.Instance.m_sel_ctrl.InputProcess();
-        if (answer == -1)
+        if (_formation.Refusal(m_edit_sel_index, m_backup_sel_index) is var (dialog, character))
+            OpenDialog(dialog, character);
+        else if (_formation.CanHandOver(m_edit_sel_index, m_backup_sel_index))
+            _swapWindow.Open(Occupant, m_backup_sel_index);
+        else
+            ApplyChange();
+    }
+
+    void StepSwap()
+    {
+        var answer = _swapWindow.InputProc();
+        if (answer is -1 or MonsterSwapWindow.MONSTER_BTN_CANCEL)
             return;
-        _asking = _filter.Active = false;
-        if (answer == Cancel)
-            return;
-        if (answer != Nothing)
-            Formation.HandOver(_formation[m_edit_sel_index], _pick, passives: answer == EquipmentAndPassives);
-        Change();
+        if (answer != MonsterSwapWindow.MONSTER_BTN_MONSTER_ONLY)
+            HandOver(Occupant, m_backup_sel_index, passives: answer == MonsterSwapWindow.MONSTER_BTN_EQUIP_PSV);
+        ApplyChange();
     }
 
-    void Change()
+    void ApplyChange()
     {
-        _formation.Change(m_edit_sel_index, _pick);
+        _formation.Change(m_edit_sel_index, m_backup_sel_index);
+        ShowFormation();
+        StartSwitch(toReserve: false);
         m_data_change_callback?.Invoke();
-        ShowMembers();
-        Select(m_edit_sel_index);
-        ChooseCandidate(false);
     }
 
-    static void Refuse(int text, int character) => MenuMessage.Tell(
-        GetLocaleText(text).Replace("【キャラクター名】", LoadDataManager.Instance.Chara_GetName(character, true)), MENU_ITEM_NOT_PROC_OK_ID);
+    void OpenView(eButtonUniqueType pressed, int character)
+    {
+        if (character == -1 || pressed is not (Menu_Char_Change or Menu_Char_Skill))
+            return;
+        _main.Active = false;
+        if (pressed == Menu_Char_Change)
+            _statusView.Open(character);
+        else
+            m_skill_ctrl.SetEnable(SkillUIController.PROC_TYPE_CHARA, character);
+    }
+
+    bool StepStatusView()
+    {
+        if (!_statusView.IsOpen)
+            return false;
+        _statusView.InputProc();
+        _main.Active = !_statusView.IsOpen;
+        return true;
+    }
+
+    /// <param name="character">The one that the text names, if it names any.</param>
+    void OpenDialog(int kind, int character = -1)
+    {
+        var name = character == -1 ? "" : LoadDataManager.Instance.Chara_GetName(character, true);
+        var text = GetLocaleText(DialogTexts[kind]).Replace("【キャラクター名】", name);
+        if (kind == DIALOG_KIND_PROC_END)
+            MenuMessage.Ask(text, MENU_PARTY_DIALOG_CONFIRM_OK_ID, MENU_PARTY_DIALOG_CONFIRM_CANCEL_ID, Leave);
+        else
+            MenuMessage.Tell(text, MENU_ITEM_NOT_PROC_OK_ID);
+    }
 
     void AskToLeave()
     {
         if (_formation.Count == 0)
-            MenuMessage.Tell(MENU_PARTY_DIALOG_NEED_ONE_CHARA_ID, MENU_ITEM_NOT_PROC_OK_ID);
+            OpenDialog(DIALOG_KIND_NEED_ONE_CHARA);
         else if (m_use_proc_end_dialog)
-            MenuMessage.Ask(MENU_PARTY_DIALOG_CONFIRM_ID, MENU_PARTY_DIALOG_CONFIRM_OK_ID, MENU_PARTY_DIALOG_CONFIRM_CANCEL_ID, Leave);
+            OpenDialog(DIALOG_KIND_PROC_END);
         else
             Leave();
     }
@@ -198,6 +315,8 @@ public sealed class PartyUIController : Component
     void Leave()
     {
         _formation.Align();
+        // A script may leave the editor standing, so it shows the closed gaps.
+        ShowFormation();
         m_proc_end_callback?.Invoke();
     }
 }

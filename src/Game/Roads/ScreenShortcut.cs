@@ -18,6 +18,8 @@ static class ScreenShortcut
         {
             if (place is ["shop", var id])
                 field.Shop_RequestProcStart(int.Parse(id));
+            else if (place is ["reward", var type, var what])
+                field.Treasure_RequestProcStart(Enum.Parse<LoadDataManager.eTreasureType>(type, true), int.Parse(what), int.Parse(what), -1);
             else
                 field.Job_RequestProcStart();
             return true;
@@ -53,7 +55,7 @@ static class ScreenShortcut
         if (id is { } page)
             menu.RequestChangeMenu(page);
         else
-            menu.RequestChangeMenu(MakePage(name));
+            menu.RequestChangeMenu(name == "skills" ? menu.MakeSkillPage(0) : MakePage(name));
     }
 
     static MenuPage MakePage(string name) => name switch
@@ -61,7 +63,6 @@ static class ScreenShortcut
         "characters" => new Menus.CharaPage(),
         "equipment" => new EquipPage(0, SaveDataManager.CHARA_KIND_SH_WEAPON),
         "passives" => new EquipPage(0, SaveDataManager.CHARA_KIND_SH_SKILL_0),
-        "skills" => menu.MakeSkillPage(0),
         "items" => new Menus.ItemPage(),
         "wearer" => new WearerPage(SaveDataManager.ITEM_KIND_ARMOR, 0),
         "strengthen" => new StrengthListPage(),
@@ -90,6 +91,7 @@ static class ScreenShortcut
             save.Monster_SetRelease(row);
         for (var job = 0; job < tables.Job_GetLength(); job++)
             save.Job_SetEnable(job, true);
+        save.Chara_SetPartyLock(Everybody[2], true);
         save.Quest_SetReleaseActive(0, true);
         save.Quest_SetClearActive(1, true);
     }

@@ -21,9 +21,8 @@ public sealed class CharaSelectWindow
     /// <summary>Room around the cells for the frame of the chosen one, and at the right for the scroll bar.</summary>
     const float Rim = 8, BarRoom = 28;
 
-    readonly UiRect _content, _guide;
+    readonly UiRect _content, _guide, m_start_guide;
     readonly ScrollViewCustom _scroll;
-    readonly Vector2 _pitch;
     readonly BtnConnector m_hk;
 
     /// <summary>In the order of the cursor's buttons: the special button, then one cell for each list entry.</summary>
@@ -42,9 +41,9 @@ public sealed class CharaSelectWindow
         var view = box.Box("view").Fill();
         _content = view.Box("content").Pin(0, 1);
         _scroll = view.Scroll(_content);
-        _pitch = new Vector2(MathF.Floor((view.Size.X - 2 * Rim - BarRoom + SPACE_X) / COLUMN_COUNT), FaceCell.Height + SPACE_Y);
-        var cell = _pitch - new Vector2(SPACE_X, SPACE_Y);
-        for (var place = 0; place < (int)((view.Size.Y + SPACE_Y) / _pitch.Y) * COLUMN_COUNT; place++)
+        m_start_guide = _content.Box("start_guide").Pin(0, 1).At(Rim, -Rim);
+        var cell = new Vector2(MathF.Floor((view.Size.X - 2 * Rim - BarRoom + SPACE_X) / COLUMN_COUNT) - SPACE_X, FaceCell.Height);
+        for (var place = 0; place < (int)((view.Size.Y + SPACE_Y) / (cell.Y + SPACE_Y)) * COLUMN_COUNT; place++)
             _sockets.Add(Place(_content.Box("socket").Sized(cell.X, cell.Y).Fill(Kit.Vacant), place));
         for (var i = 0; i < _cells.Length; i++)
             _cells[i] = new FaceCell(_content.Box("cell").Pin(0, 1).Sized(cell.X, cell.Y), i == 0 ? SP_INDEX : i - 1);
@@ -190,8 +189,12 @@ public sealed class CharaSelectWindow
         _scroll.Show(top - Rim, top + FaceCell.Height + Rim);
     }
 
-    UiRect Place(UiRect box, int place) =>
-        box.Pin(0, 1).At(Rim + place % COLUMN_COUNT * _pitch.X, -Rim - place / COLUMN_COUNT * _pitch.Y);
+    UiRect Place(UiRect box, int place)
+    {
+        var (start, space) = (m_start_guide.Object.WorldPosition, new Vector2(SPACE_X, SPACE_Y));
+        UtilLayout.DoGridLayout(box.Pin(0, 1), place, start, space, UtilLayout.eAxis.Horizontal, COLUMN_COUNT);
+        return box;
+    }
 
     void Change<T>(ref T setting, T value) where T : IEquatable<T>
     {

@@ -194,7 +194,7 @@ public sealed class PartyUIController : Component
     void ReadChoice()
     {
         m_backup_sel_index = m_backup_sel_ctrl.GetSelectIndex();
-        SetViewButtons(m_backup_sel_index is not (Nobody or -1));
+        SetViewButtons(m_backup_sel_index is not (-1 or Nobody));
     }
 
     void StepMembers()

@@ -28,10 +28,10 @@ public static partial class Kit
     /// <summary>Darkens what lies behind a dialog.</summary>
     public static readonly Color Shade = new(0.11f, 0.1f, 0.17f, 0.6f);
 
-    static readonly Color ChosenLight = new(1, 0.72f, 0.1f, 0.24f);
     /// <summary>A place on paper that is not filled yet.</summary>
     public static readonly Color Vacant = Ink.WithAlpha(0.06f);
 
+    static readonly Color ChosenLight = new(1, 0.72f, 0.1f, 0.24f);
     static readonly Vector2 Middle = new(0.5f);
     static readonly ButtonDownSetting Press = new(DownDistance: 9);
 

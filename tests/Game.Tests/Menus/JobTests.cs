@@ -16,7 +16,7 @@ public sealed class JobTests
         Assert.Equal([Apprentice, Gardener], Save.Job_GetOpenIDs(0));
 
         game.Field!.Job_RequestProcStart();
-        game.Press(Keys.Down, Keys.Enter, Keys.X);
+        game.Press(Keys.Enter, Keys.Down, Keys.Enter, Keys.X);
         Assert.Equal(Gardener, Save.Chara_GetJob(0));
         Assert.False(game.Field.DialogIsOpen);
 

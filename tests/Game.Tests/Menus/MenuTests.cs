@@ -48,11 +48,11 @@ public sealed class MenuTests : IDisposable
         // The second pole of Bracken's, in place of the first.
         Save.Item_NewAdd(ITEM_KIND_WEAPON, 2);
         Open();
-        _game.Press(Keys.Enter, Keys.Enter);
+        _game.Press(Keys.Enter, Keys.Enter, Keys.Enter);
         Assert.True(_game.Shows("Remove Equipment"));
         _game.Press(Keys.Down, Keys.Down, Keys.Enter);
         Assert.Equal(2, Save.Chara_GetEquipID(0, CHARA_KIND_SH_WEAPON));
-        Close(2);
+        Close(3);
         Assert.True(Saved > before);
     }
 

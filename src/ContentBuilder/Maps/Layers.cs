@@ -14,8 +14,33 @@ public sealed class Layers(int width, int height)
 
     const int AreasOfGrid = 6;
 
+    /// <summary>In the layer of the characters, in front of them all.</summary>
+    const int FogOrder = 30200;
+
     readonly SortedDictionary<int, int[]> _tiles = [];
     readonly int[] _steps = [.. Enumerable.Repeat((int)TileMapData.STEP_INIT_NUMBER, width * height)];
+    int[]? _fog;
+
+    /// <summary>Veils a rectangle of chips. The veil thins out over its two outermost rows of quarters, but not at the map's edge.</summary>
+    /// <param name="percent">How dark it is inside.</param>
+    public void LayFog(int left, int top, int wide, int tall, int percent)
+    {
+        const int SoftQuarters = 2;
+        if (!Holds(left, top) || !Holds(left + wide - 1, top + tall - 1) || percent is < 1 or > 100)
+            throw new SourceFault("fog must lie on the map, and be 1 to 100 percent dark");
+        _fog ??= new int[width * height];
+        for (var y = 2 * top; y < 2 * (top + tall); y++)
+            for (var x = 2 * left; x < 2 * (left + wide); x++)
+            {
+                var inside = Math.Min(Inside(x, left, wide, width), Inside(y, top, tall, height));
+                var (at, shift) = (x / 2 + y / 2 * width, MapLayer.FogShift(x % 2 + y % 2 * 2));
+                var alpha = Math.Max((byte)(_fog[at] >> shift), 255 * percent * (inside + 1) / (100 * (SoftQuarters + 1)));
+                _fog[at] = _fog[at] & ~(255 << shift) | alpha << shift;
+            }
+
+        static int Inside(int quarter, int first, int length, int mapLength) => Math.Min(SoftQuarters, Math.Min(
+            first == 0 ? SoftQuarters : quarter - 2 * first, first + length == mapLength ? SoftQuarters : 2 * (first + length) - 1 - quarter));
+    }
 
     /// <param name="grid">0 for the ground, 1 and up for what is laid over it.</param>
     public void Lay(Legend.Entry entry, int x, int y, int grid)
@@ -62,8 +87,13 @@ public sealed class Layers(int width, int height)
                 SortingOrder = layer.Key,
                 Tiles = TileRuns.Write(layer.Value),
             }),
+            .. FogLayer(),
         ],
     };
+
+    TileLayer[] FogLayer() => _fog == null
+        ? []
+        : [new TileLayer { Name = "fog", LayerType = eLayerType.FogOfWar, SortingOrder = FogOrder, Tiles = TileRuns.WriteFog(_fog) }];
 
     bool Holds(int x, int y) => (uint)x < (uint)width && (uint)y < (uint)height;
 

@@ -87,6 +87,10 @@ sealed class MapFile
                 Size = (words.NextNumber("the width"), words.NextNumber("the height"));
                 Layers = new Layers(Size.Width, Size.Height);
                 break;
+            case "fog" when Layers != null:
+                Layers.LayFog(words.NextNumber("x"), words.NextNumber("y"), words.NextNumber("the width"), words.NextNumber("the height"),
+                    words.TakeNumber() ?? 100);
+                break;
             case "fill" when _legend != null: _fill = _legend[words.Next("the letter")[0]]; break;
             case "grid":
                 _section = "grid";
@@ -95,7 +99,7 @@ sealed class MapFile
                 break;
             case "legend" when _legend != null: _section = "legend"; break;
             case "records": _section = "records"; break;
-            case var other: throw new SourceFault($"\"{other}\" is none of tiles, size, legend, fill, grid, records");
+            case var other: throw new SourceFault($"\"{other}\" is none of tiles, size, fog, legend, fill, grid, records");
         }
     }
 

@@ -3,10 +3,10 @@ using Gl = Raylib_cs.Rlgl;
 
 namespace Fernway.Desktop.Drawing;
 
-/// <summary>Keeps meshes on the graphics card as long as they are seen now and then, and uploads them again when they changed.</summary>
+/// <summary>Keeps meshes on the graphics card until they are disposed of or long unseen, and uploads them again when they changed.</summary>
 sealed unsafe class MeshStore
 {
-    const int FramesKept = 600;
+    const int FramesKept = 600, FramesBetweenSweeps = 60;
 
     sealed class Copy
     {
@@ -33,10 +33,10 @@ sealed unsafe class MeshStore
 
     public void EndFrame()
     {
-        if (++_frame % FramesKept != 0)
+        if (++_frame % FramesBetweenSweeps != 0)
             return;
         foreach (var (mesh, copy) in _copies)
-            if (copy.LastSeen < _frame - FramesKept)
+            if (mesh.Disposed || copy.LastSeen < _frame - FramesKept)
             {
                 Gl.UnloadVertexArray(copy.Array);
                 Gl.UnloadVertexBuffer(copy.Vertices);

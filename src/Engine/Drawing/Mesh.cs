@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine2D;
 
 /// <summary>A shape that is drawn again and again, uploaded only after <see cref="Changed"/>. Its triangles are drawn in their order.</summary>
-public sealed class Mesh
+public sealed class Mesh : IDisposable
 {
     /// <summary>Triangles name their corners in 16 bits.</summary>
     public const int MostVertices = 65536;
@@ -22,6 +22,11 @@ public sealed class Mesh
     public Rect Bounds { get; private set; }
 
     public int Version { get; private set; }
+
+    public bool Disposed { get; private set; }
+
+    /// <summary>It will not be drawn again: its copy on the graphics card may go at once.</summary>
+    public void Dispose() => Disposed = true;
 
     /// <summary>Call it after writing vertices. Say false when none of them moved.</summary>
     public void Changed(bool moved = true)

@@ -34,8 +34,11 @@ public sealed partial class CharacterManager
     {
         foreach (var chest in m_treasureList)
             chest.SetClose();
-        UserSceneManager.Instance.GetScene<MapScene>()?.Ui.Map.ShowMarks();
+        if (UserSceneManager.Instance.GetScene<MapScene>() is { } scene)
+            Treasure_CreateMinimapIcon(scene);
     }
+
+    public void Treasure_CreateMinimapIcon(MapScene scene) => m_treasureList.ForEach(chest => chest.CreateMinimapIcon(scene));
 
     public bool Treasure_CheckCollision(Rect box)
     {

@@ -82,7 +82,7 @@ sealed class Shortcut : Component
         CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(int.Parse(x), int.Parse(y)));
         var camera = Engine.Current.Tree.First<MoveCamera>()!;
         if (zoom is [var factor])
-            camera.Zoom = float.Parse(factor);
+            camera.SetZoom(float.Parse(factor));
         camera.SetTrackingPosition();
     }
 }

@@ -22,6 +22,12 @@ public sealed partial class SaveDataManager
         if (!Auto_CheckCanProc())
             return;
         AutoSaving?.Invoke();
+        WriteAutomaticSave(slot, share);
+    }
+
+    /// <summary>Writes the files without the icon, and even where the story has switched automatic saves off.</summary>
+    public void WriteAutomaticSave(bool slot, bool share)
+    {
         if (slot)
             User_UpdatePlace();
         // Without the slot its new summary would be a lie.

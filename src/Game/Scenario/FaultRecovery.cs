@@ -15,6 +15,9 @@ static class FaultRecovery
         scene.AllowInput();
         FadeManager.Instance.FadeIn(0);
         if (Camera.Main?.Get<MoveCamera>() is { } camera)
-            (camera.TrackingEnabled, camera.TrackingTarget) = (true, leader.Object);
+        {
+            camera.m_tracking_enable = true;
+            camera.SetTrackingTarget(leader.Object);
+        }
     }
 }

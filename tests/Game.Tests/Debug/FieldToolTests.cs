@@ -49,7 +49,7 @@ public sealed class FieldToolTests : IDisposable
             _player.Step(3);
         }
         Assert.Equal((0.3f, 0.5f), (speed.SpeedMin, speed.SpeedMax));
-        Assert.Equal(3.5f, camera.Zoom, 5);
+        Assert.Equal(3.5f, camera.m_zoom, 5);
         Assert.Empty(log);
     }
 

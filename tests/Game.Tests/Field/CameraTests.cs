@@ -12,8 +12,8 @@ public sealed class CameraTests : IDisposable
     {
         SceneObject.Make(null, "map", o => o.Add<FieldTileMap>());
         _walker = SceneObject.Make(null, "walker", _ => { });
-        _camera = SceneObject.Make(null, "camera", o => o.Add<MoveCamera>(c => c.TrackingTarget = _walker)).Get<MoveCamera>()!;
-        _camera.Zoom = 3.5f;
+        _camera = SceneObject.Make(null, "camera", o => o.Add<MoveCamera>(c => c.SetTrackingTarget(_walker))).Get<MoveCamera>()!;
+        _camera.SetZoom(3.5f);
     }
 
     public void Dispose() => _engine.Dispose();
@@ -34,7 +34,7 @@ public sealed class CameraTests : IDisposable
     [InlineData(3.2f, 1.5f)]
     public void A_larger_zoom_shows_less(float zoom, float halfHeight)
     {
-        _camera.Zoom = zoom;
+        _camera.SetZoom(zoom);
         Assert.Equal(halfHeight, _camera.Get<Camera>()!.Size, 5);
     }
 
@@ -79,8 +79,8 @@ public sealed class CameraTests : IDisposable
     public void Whoever_it_follows_does_not_tremble(float x, float y)
     {
         using var field = new TestField(Maps.Draw(90, 90, 128));
-        var camera = SceneObject.Make(null, "camera", o => o.Add<MoveCamera>(c => c.TrackingTarget = field.Leader.Object)).Get<MoveCamera>()!;
-        camera.Zoom = 3.5f;
+        var camera = SceneObject.Make(null, "camera", o => o.Add<MoveCamera>(c => c.SetTrackingTarget(field.Leader.Object))).Get<MoveCamera>()!;
+        camera.SetZoom(3.5f);
         field.Put(30, 40);
         camera.SetTrackingPosition();
         field.Walk(new Vector2(x, y), 120);

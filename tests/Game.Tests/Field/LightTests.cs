@@ -5,8 +5,6 @@ namespace Fernway.Tests.Field;
 
 public sealed class LightTests : IDisposable
 {
-    const int Cave = 3, Meadow = 1;
-
     readonly TestField _field = new(Maps.Draw(90, 90, 128));
     readonly PostEffectLight _light;
     readonly Camera _camera;
@@ -15,19 +13,11 @@ public sealed class LightTests : IDisposable
     {
         var root = Engine.Current.Tree.Persistent;
         root.Add<ShaderBinderManager>();
-        var tables = root.Add<LoadDataManager>();
-        tables.Light_Create(2);
-        AddLamp(0, 30, 40, LIGHT_TRACKING_NONE);
-        AddLamp(1, 0, 0, LIGHT_TRACKING_PLAYER_HAND);
-
-        _light = SceneObject.Make(null, "camera", o => { o.Add<Camera>(); o.Add<PostEffectLight>(); }).Get<PostEffectLight>()!;
-        _camera = _light.Get<Camera>()!;
-        _light.Load(Cave);
-
-        void AddLamp(int row, int x, int y, int tracking) =>
-            (tables.m_light_i[row, LIGHT_I_ID], tables.m_light_i[row, LIGHT_I_MAP], tables.m_light_i[row, LIGHT_I_POS_X],
-                tables.m_light_i[row, LIGHT_I_POS_Y], tables.m_light_i[row, LIGHT_I_TRACKING], tables.m_light_i[row, LIGHT_I_RANGE]) =
-            (row + 1, Cave, x, y, tracking, 200);
+        _camera = SceneObject.Make(null, "camera", o => o.Add<Camera>()).Get<Camera>()!;
+        _light = root.Add<PostEffectLight>();
+        _light.Light_Add(1, 30, 40, range: 0.5f, LIGHT_TRACKING_NONE);
+        _light.Light_Add(2, 0, 0, range: 2, LIGHT_TRACKING_PLAYER_HAND);
+        _light.Light_TrackingTargetBind(_camera);
     }
 
     public void Dispose() => _field.Dispose();
@@ -45,22 +35,27 @@ public sealed class LightTests : IDisposable
     }
 
     [Fact]
-    public void Shadows_point_away_from_a_lamp()
+    public void Each_light_casts_a_shadow_away_from_it_however_far_it_is()
     {
-        _light.Light_SetRange(2, 0);
         _field.Put(34, 40);
         _camera.Object.Position = new Vector3(_field.Place, -10);
         _field.Walk(Vector2.Zero, 1);
-        var shadow = Engine.Current.Picture.Passes[0].Batches.Single(batch => batch.Material?.Shader == GameShaders.All[(int)ShaderBinderID.CharaShadow]);
-        var corners = Engine.Current.Picture.Vertices.Slice(shadow.FirstVertex, 4).ToArray().Select(corner => corner.Position.X - _field.Place.X);
-        Assert.Equal(0, corners.Min(), 0.02);
-        Assert.InRange(corners.Max(), 0.3, 0.35);
+        var picture = Engine.Current.Picture;
+        var shadows = picture.Passes[0].Batches.Single(batch => batch.Material?.Shader == GameShaders.All[(int)ShaderBinderID.CharaShadow]);
+        Assert.Equal(0, shadows.Quads % 2);
+        var along = picture.Vertices[shadows.FirstVertex + 1].Position - picture.Vertices[shadows.FirstVertex].Position;
+        Assert.Equal(7.125, float.RadiansToDegrees(MathF.Atan2(along.Y, along.X)), 0.01);
+        Assert.Equal(0.16 * 1.4837, along.Length(), 0.001);
     }
 
-    [Fact]
-    public void A_map_without_lamps_lies_in_daylight()
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(4, 5)]
+    public void One_switch_tells_the_number_of_lights(int more, int count)
     {
-        _light.Load(Meadow);
-        Assert.Null(_camera.Post);
+        for (var i = 0; i < more; i++)
+            _light.Light_Add(3 + i, 0, 0, range: 1, LIGHT_TRACKING_CAMERA);
+        _light.Light_TrackingTargetBind(_camera);
+        Assert.Equal([count], Enumerable.Range(1, 5).Where(n => _camera.Post!.Get($"_COUNT_LIGHT_{n}").X == 1));
     }
 }

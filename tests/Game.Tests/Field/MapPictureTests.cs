@@ -2,26 +2,27 @@ using System.Numerics;
 
 namespace Fernway.Tests.Field;
 
-public class MapPictureTests
+public sealed class MapPictureTests : IDisposable
 {
+    readonly Engine _engine = new();
+
+    public void Dispose() => _engine.Dispose();
+
     [Fact]
-    public void A_map_is_shown_whole_and_a_leader_where_he_stands()
+    public void The_whole_map_is_drawn_once_and_released_for_the_next()
     {
         var grid = Maps.Draw(40, 30, 128);
         Array.Fill(grid.Atlas.Set.m_atlasTexture.Pixels, new Color32(10, 200, 30));
-        var map = MapPicture.Draw(grid);
-        Assert.Equal((new Vector2(240, 180), new Color32(10, 200, 30)), (map.Size, map.Texture.Pixels[0]));
-        Assert.Equal(new Vector2(164, -120), new Vector2(320, 240) * map.PointOf(new Vector2(4.92f, -3.6f)), (a, b) => Vector2.Distance(a, b) < 0.01f);
+        Array.Fill(grid.m_tiles_step, TileMapData.STEP_UMI);
+        var picture = MapPicture.Of(grid);
+        Assert.Equal((new Vector2(240, 180), new Color32(10, 200, 30)), (picture.Size, picture.Pixels[0]));
+        Assert.Same(picture, MapPicture.Of(grid));
+
+        MapPicture.Of(Maps.Draw(5, 5, 128));
+        Assert.True(picture.Disposed);
     }
 
     [Fact]
-    public void Of_a_world_only_the_islands_are_shown()
-    {
-        var grid = Maps.Draw(100, 80, 128);
-        Array.Fill(grid.m_tiles_step, TileMapData.STEP_UMI);
-        grid.m_tiles_step[60 + 40 * 100] = grid.m_tiles_step[69 + 49 * 100] = 7;
-        var map = MapPicture.Draw(grid);
-        Assert.Equal(new ChipRect(55, 35, 20, 20), map.Area);
-        Assert.Equal(new Vector2(0, 0), map.PointOf(new Vector2(1, -1)));
-    }
+    public void Icon_cells_run_row_by_row_from_the_top() =>
+        Assert.Equal(new Rect(0.25f, 0, 0.25f, 0.5f), MapView.IconUv(5, new Vector2(128, 64)));
 }

@@ -79,5 +79,5 @@ public class TileGridTests
         Assert.True(grid.CheckSurpassStep(new Vector2(0.6f, -0.12f), new Vector2(0.36f, -0.12f), onShip, heightsOnly));
     }
 
-    static int[] PartsAt(TileGrid grid, int x, int y) => grid.Layers[^1].TilePartsIdx.AsSpan((x + y * grid.Width) * 4, 4).ToArray();
+    static int[] PartsAt(TileGrid grid, int x, int y) => [.. Enumerable.Range(0, 4).Select(i => grid.PartAt(grid.Layers[^1], x, y, i))];
 }

@@ -44,12 +44,12 @@ public sealed class TravelTests : IDisposable
     public void The_dragon_flies_everywhere_and_lands_only_on_land()
     {
         Begin(Islands + " 150,109", ConstantName.FLAG_RIDER_SORA);
-        var zoom = Field.View.Zoom;
+        var zoom = Field.View.m_zoom;
         // The map, transport, the only one who can help here, yes.
-        Press(Keys.Q, Keys.Down, Keys.Enter, Keys.Enter, Keys.Right, Keys.Enter);
+        Press(Keys.Q, Keys.Down, Keys.Enter, Keys.Enter, Keys.Enter);
         _player.Wait(2);
         Assert.Equal(eRider.Sora, Rider);
-        Assert.Equal(zoom - 0.8f, Field.View.Zoom, 3);
+        Assert.Equal(zoom - 0.8f, Field.View.m_zoom, 3);
 
         _player.Hold(Keys.Left);
         _player.Wait(1.2);
@@ -63,7 +63,7 @@ public sealed class TravelTests : IDisposable
         Press(Keys.X);
         _player.Wait(2);
         Assert.Equal(eRider.None, Rider);
-        Assert.Equal(zoom, Field.View.Zoom, 3);
+        Assert.Equal(zoom, Field.View.m_zoom, 3);
     }
 
     [Fact]

@@ -243,7 +243,7 @@ public sealed class FieldRoadTests : IDisposable
     [InlineData("MapData/T01_Taperton", "{\"m_tile_set\":\"fie")]
     [InlineData("MapData/T01_Taperton", null)]
     [InlineData("TileMap/T01_Taperton", null)]
-    [InlineData("TileMap/T01_Taperton", "{\"TileMapWidth\":12,\"TileMapHeight\":9,\"TileData\":[{\"Tiles\":[99999]}]}")]
+    [InlineData("TileMap/" + Village, """{"TileMapWidth":12,"TileMapHeight":9,"m_tiles_step":[-999,4]}""")]
     [InlineData("TileMap/T01_Taperton", "{\"TileMapWidth\":-3,\"TileMapHeight\":9}")]
     [InlineData("TileSet/nowhere", null)]
     [InlineData("MapData/T01_Taperton", "location 0 lies outside")]

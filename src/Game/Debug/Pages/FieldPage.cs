@@ -32,14 +32,14 @@ public sealed class CameraPage : DebugPage
         Row(() =>
         {
             Button("マップ判定用矩形リセット", camera.SetTrackingPosition);
-            camera.Zoom = Slider($"ズーム値：{FieldPage.Decimal(camera.Zoom)}", camera.Zoom, 0.5f, 5);
+            camera.SetZoom(Slider($"ズーム値：{FieldPage.Decimal(camera.m_zoom)}", camera.m_zoom, 0.5f, 5));
         });
         Row(() =>
         {
-            Switch(camera.TrackingEnabled, "追尾 有効", "追尾 無効", on => camera.TrackingEnabled = on);
-            camera.TrackingLateTime = Slider($"追尾遅延速度：{FieldPage.Decimal(camera.TrackingLateTime)}", camera.TrackingLateTime, 0, 1.5f);
+            Switch(camera.m_tracking_enable, "追尾 有効", "追尾 無効", on => camera.m_tracking_enable = on);
+            camera.m_tracking_late_time = Slider($"追尾遅延速度：{FieldPage.Decimal(camera.m_tracking_late_time)}", camera.m_tracking_late_time, 0, 1.5f);
         });
-        Row(() => Switch(camera.KeepInside, "カメラをマップ内に収める", "カメラをマップ内に収めない", on => camera.KeepInside = on));
+        Row(() => Switch(camera.m_tracking_keep_inside, "カメラをマップ内に収める", "カメラをマップ内に収めない", on => camera.m_tracking_keep_inside = on));
     }
 }
 

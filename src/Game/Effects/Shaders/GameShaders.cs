@@ -58,26 +58,29 @@ public static class GameShaders
         {
             float across = 1 - abs(uv.y * 2 - 1);
             float along = smoothstep(0, 0.15, uv.x) * (1 - uv.x);
-            return vec4(0, 0, 0, smoothstep(0, 0.5, across) * along * tint.a);
+            return vec4(0, 0, 0, smoothstep(0, 0.5, across) * along * texture(tex, uv).a * 0.6 * tint.a);
         }
         """);
 
     /// <summary>
-    /// Night over the whole picture, and up to five lamps in it. A range of 0 is no lamp. Every pixel comes through here: without a
+    /// Night over the whole picture, and up to five lamps in it. The switch that is on says how many. Every pixel comes through here: without a
     /// graphics card a root or a sine more would halve the number of pictures a second.
     /// </summary>
     static readonly Shader PostDarkness = new("PostDarkness", """
         uniform vec2 _LightPos_1, _LightPos_2, _LightPos_3, _LightPos_4, _LightPos_5;
         uniform float _LightRange_1, _LightRange_2, _LightRange_3, _LightRange_4, _LightRange_5;
+        uniform float _COUNT_LIGHT_1, _COUNT_LIGHT_2, _COUNT_LIGHT_3, _COUNT_LIGHT_4, _COUNT_LIGHT_5;
         float night(vec2 way, float range)
         {
-            return smoothstep(0.12, 1.0, dot(way, way) / (range * range));
+            return smoothstep(0.12, 1.0, (dot(way, way) + 1) / (range * range + 0.01));
         }
         vec4 paint()
         {
             vec2 at = pixel * (1920 / size.x);
-            float dark = night(at - _LightPos_1, _LightRange_1) * night(at - _LightPos_2, _LightRange_2)
-                * night(at - _LightPos_3, _LightRange_3) * night(at - _LightPos_4, _LightRange_4) * night(at - _LightPos_5, _LightRange_5);
+            float on5 = _COUNT_LIGHT_5, on4 = on5 + _COUNT_LIGHT_4, on3 = on4 + _COUNT_LIGHT_3, on2 = on3 + _COUNT_LIGHT_2;
+            float dark = night(at - _LightPos_1, _LightRange_1 * (on2 + _COUNT_LIGHT_1)) * night(at - _LightPos_2, _LightRange_2 * on2)
+                * night(at - _LightPos_3, _LightRange_3 * on3) * night(at - _LightPos_4, _LightRange_4 * on4)
+                * night(at - _LightPos_5, _LightRange_5 * on5);
             vec3 color = texture(tex, uv).rgb;
             // Flames, crystals and glow-worms are the brightest things there are: they are seen from afar.
             float glow = 0.6 * smoothstep(0.7, 0.95, max(color.g, color.b));

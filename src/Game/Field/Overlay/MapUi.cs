@@ -58,7 +58,7 @@ public sealed class MapUi : Component, IFieldUi
     public void ApplySettings()
     {
         _check.Get<CanvasGroup>()!.Alpha = CheckAlpha;
-        Map.Follow();
+        Map.Minimap_CheckSystemSettingChanged();
     }
 
     /// <summary>The keys that stand for the buttons.</summary>

@@ -1,84 +1,98 @@
 using System.Numerics;
-using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Field;
 
-/// <summary>A picture of the whole map, with the leader, the places that are known, and the chests that are still closed.</summary>
+/// <summary>One icon of the small and the large map.</summary>
+/// <param name="Place">In world units.</param>
+/// <param name="Cell">Of the icon sheet, row by row from the top; -1 shows nothing.</param>
+/// <param name="Name">Shown on the large map only, moved by <paramref name="NameShift"/> from its place below the icon.</param>
+readonly record struct cMinMap(int m_id, Vector2 Place, int Cell, string Name, Vector2 NameShift);
+
+/// <summary>The picture of a whole map with the leader and the icons on it. The small map and the large one each have their own.</summary>
 sealed class MapView
 {
-    const int IconSize = 32;
+    const int MINIMAP_ICON_SIZE = 32;
+    const float NameHeight = 44;
 
-    readonly UiRect _leader;
-    readonly SceneObject _marks;
+    readonly UiRect _leader, _icons, _names;
     readonly float _iconScale;
-    readonly bool _names;
-    MapPicture _map = null!;
 
-    /// <param name="names">The places are named.</param>
-    public MapView(UiRect parent, float iconScale, bool names)
+    /// <summary>The map's size in world units.</summary>
+    Vector2 m_minimap_size;
+
+    public MapView(UiRect parent, float iconScale, bool showsNames)
     {
-        (_iconScale, _names) = (iconScale, names);
+        _iconScale = iconScale;
         Picture = parent.Box("map_image");
-        Image = Picture.Object.Add<RawImage>();
-        _marks = Picture.Box("marks").Fill().Object;
+        Picture.Object.Add<RawImage>();
+        _icons = Picture.Box("icons").Fill();
+        _names = Picture.Box("names").Fill();
+        _names.Object.Active = showsNames;
         _leader = Picture.Box("leader").Sign("leader");
-        _leader.AnchorMin = _leader.AnchorMax = new Vector2(0, 1);
         _leader.Object.Scale = new Vector2(iconScale);
     }
 
     public UiRect Picture { get; }
-    public RawImage Image { get; }
 
     /// <summary>Where on the picture the leader is, from its upper left corner.</summary>
     public Vector2 LeaderAt => _leader.AnchoredPosition;
 
-    public void Show(MapPicture map, Vector2 size)
+    public void Show(TileGrid grid, Vector2 size, IReadOnlyList<cMinMap> icons)
     {
-        _map = map;
-        Image.Texture = map.Texture;
+        m_minimap_size = new Vector2(grid.Width, grid.Height) * grid.CellSize;
+        Picture.Object.Get<RawImage>()!.Texture = MapPicture.Of(grid);
         Picture.Size = size;
-        ShowMarks();
-        MoveLeader();
+        ShowIcons(icons);
     }
 
-    public void MoveLeader() => _leader.AnchoredPosition = PointOf(CharacterManager.Instance.Leader!.Place);
+    public void PlaceLeader(Vector2 place) => Put(_leader, PointOf(place));
 
-    public void ShowMarks()
+    public void ShowIcons(IReadOnlyList<cMinMap> icons)
     {
-        for (var i = 0; i < _marks.ChildCount; i++)
-            _marks.Child(i).Destroy();
-        var tables = LoadDataManager.Instance;
-        foreach (var row in tables.MapIcon_GetRows(UserCacheManager.Instance.m_map_id))
+        foreach (var layer in (ReadOnlySpan<SceneObject>)[_icons.Object, _names.Object])
+            while (layer.ChildCount > 0)
+                layer.Child(layer.ChildCount - 1).DestroyNow();
+        foreach (var icon in icons)
         {
-            var chip = Util_Game.ConvertGridToMapCoordinate(tables.m_map_icon[row, MAP_ICON_X], tables.m_map_icon[row, MAP_ICON_Y]);
-            var icon = Mark(tables.m_map_icon[row, MAP_ICON_IMG], chip + new Vector2(0, Util_Game.ChipSize / 2));
-            if (_names)
-                Name(icon, tables.m_map_icon_name[row], new Vector2(tables.m_map_icon[row, MAP_ICON_TEXT_X], tables.m_map_icon[row, MAP_ICON_TEXT_Y]));
+            AddIcon(icon);
+            if (_names.Object.Active && icon.Name != "")
+                AddName(icon);
         }
-        foreach (var chest in CharacterManager.Instance.Chests)
-            if (chest.MapIcon is { } icon)
-                Mark(icon, chest.Area.Center);
     }
 
-    Vector2 PointOf(Vector2 place) => Picture.Size * _map.PointOf(place);
-
-    UiRect Mark(int icon, Vector2 place)
+    /// <summary>The part of the icon sheet that holds a cell.</summary>
+    public static Rect IconUv(int cell, Vector2 sheetSize)
     {
-        var mark = _marks.Rect.Box("mark").Sized(IconSize, IconSize);
-        mark.AnchorMin = mark.AnchorMax = new Vector2(0, 1);
-        mark.AnchoredPosition = PointOf(place);
+        var (columns, rows) = ((int)sheetSize.X / MINIMAP_ICON_SIZE, (int)sheetSize.Y / MINIMAP_ICON_SIZE);
+        return new Rect((float)(cell % columns) / columns, 1 - (float)(cell / columns + 1) / rows, 1f / columns, 1f / rows);
+    }
+
+    Vector2 PointOf(Vector2 place) => Picture.Size * place / m_minimap_size;
+
+    static void Put(UiRect box, Vector2 point)
+    {
+        box.AnchorMin = box.AnchorMax = Vector2.UnitY;
+        box.AnchoredPosition = point;
+    }
+
+    void AddIcon(cMinMap icon)
+    {
+        var mark = _icons.Box("icon").Sized(MINIMAP_ICON_SIZE, MINIMAP_ICON_SIZE);
+        Put(mark, PointOf(icon.Place));
         mark.Object.Scale = new Vector2(_iconScale);
-        if (Engine.Current.Assets.Get<Texture>("Texture/map_icons") is { } icons)
-            mark.Object.Add(new RawImage { Texture = icons, Uv = new Rect(icon * IconSize / icons.Size.X, 0, IconSize / icons.Size.X, 1) });
-        return mark;
+        if (icon.Cell != -1 && Engine.Current.Assets.Get<Texture>("Texture/map_icons") is { } sheet)
+            mark.Object.Add(new RawImage { Texture = sheet, Uv = IconUv(icon.Cell, sheet.Size) });
     }
 
-    void Name(UiRect icon, string name, Vector2 shift)
+    /// <summary>A name near the edge is pushed into the picture, where the frame cannot cut it.</summary>
+    void AddName(cMinMap icon)
     {
-        var plate = icon.Box("name").DarkWindow();
-        plate.Object.Scale = new Vector2(1 / _iconScale);
-        plate.Pin(0.5f, 1).At(shift.X, shift.Y).AnchorMin = plate.AnchorMax = new Vector2(0.5f, 0);
-        var label = plate.Box("text").Fill().Text(name, Kit.TextSmall, Kit.Paper);
-        plate.Sized(label.Measure(name).X + 2 * Kit.Gap, 44);
+        var plate = _names.Box("name").DarkWindow();
+        var label = plate.Box("text").Fill().Text(icon.Name, Kit.TextSmall, Kit.Paper);
+        plate.Sized(label.Measure(icon.Name).X + 2 * Kit.Gap, NameHeight);
+        var below = PointOf(icon.Place) + (icon.NameShift - new Vector2(0, MINIMAP_ICON_SIZE / 2)) * _iconScale - new Vector2(0, NameHeight / 2);
+        var room = plate.Size / 2 + new Vector2(Kit.Gap);
+        var inside = Vector2.Max(room, Vector2.Min(below with { Y = -below.Y }, Picture.Size - room));
+        Put(plate, inside with { Y = -inside.Y });
     }
 }

@@ -46,7 +46,7 @@ public sealed class RiderController : Component
         var (rider, inDungeon) = (Rider, UserCacheManager.Instance.m_map_type == eMapType.Dungeon);
         if (rider == eRider.Dungeon ? !inDungeon : !goesOn)
             rider = eRider.None;
-        _zoomOnGround = Camera.Zoom;
+        _zoomOnGround = Camera.m_zoom;
         Fly(rider == eRider.Sora ? 1 : 0);
         SetRider(rider);
     }
@@ -55,7 +55,7 @@ public sealed class RiderController : Component
     public void GetOn(eRider rider)
     {
         People.Player_Stop();
-        _zoomOnGround = Camera.Zoom;
+        _zoomOnGround = Camera.m_zoom;
         _change = Run(GetOnProc(rider));
     }
 
@@ -181,7 +181,7 @@ public sealed class RiderController : Component
     /// <summary>From 0 on the ground to 1 in the sky.</summary>
     void Fly(float height)
     {
-        Camera.Zoom = _zoomOnGround + RIDER_SORA_ZOOM_ADD * height;
+        Camera.SetZoom(_zoomOnGround + RIDER_SORA_ZOOM_ADD * height);
         Leader.Graphic.SetChildObjectPosition(0, RIDER_SORA_POS_ADD * height);
     }
 

@@ -1,6 +1,6 @@
 namespace Fernway.Field;
 
-/// <summary>Reads the tiles of a map.</summary>
+/// <summary>Reads the tiles of a map. Those that were shown last are taken as they are.</summary>
 static class MapFiles
 {
     /// <exception cref="ContentFault">A file is missing or damaged; the message names it.</exception>
@@ -10,7 +10,9 @@ static class MapFiles
         TileGrid grid;
         try
         {
-            grid = new TileGrid(set, tiles);
+            grid = TileMeshPool.Current.Grid is { } shown && ReferenceEquals(shown.Map, tiles) && ReferenceEquals(shown.Atlas.Set, set)
+                ? shown
+                : new TileGrid(set, tiles);
         }
         catch (FormatException fault)
         {

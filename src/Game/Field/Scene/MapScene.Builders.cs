@@ -54,8 +54,9 @@ public sealed partial class MapScene
         _leader.ReachSize = Util_Game.ChipSize * type.GetPlayerScale();
         (_leader.Speed.SpeedMin, _leader.Speed.SpeedMax) = (type.GetPlayerMoveSpeedMin(), type.GetPlayerMoveSpeedMax());
         _input.StepSounds = type.GetStepSeEnable();
-        (_camera.TrackingTarget, _camera.TrackingEnabled) = (_leader.Object, true);
-        _camera.Zoom = type.GetCameraZoom();
+        _camera.SetTrackingTarget(_leader.Object);
+        _camera.m_tracking_enable = true;
+        _camera.SetZoom(type.GetCameraZoom());
     }
 
     /// <summary>A new member of the party wears the leader's sheet until the party is dressed.</summary>

@@ -97,6 +97,7 @@ public sealed partial class MapScene
     public static void DestroyFieldObjects()
     {
         SpriteEffectManager.Instance.DataClear(SpriteEffectManager.TYPE_MAP);
+        Light_Destroy();
         CharacterManager.Instance.AllDestroyRootObject();
     }
 

@@ -76,7 +76,7 @@ public sealed partial class MapScene
                 Load_MapEff(cache.m_map_data_p);
             }
             StepDone();
-            FinishMap(grid);
+            FinishMap(grid, comeBackBtl);
         }
         finally
         {
@@ -127,14 +127,14 @@ public sealed partial class MapScene
         ApplyLowLoadSetting();
     }
 
-    void Load_Light(bool comeBackBtl) => Light.Load(UserCacheManager.Instance.m_map_id);
-
-    void FinishMap(TileGrid grid)
+    void FinishMap(TileGrid grid, bool comeBackBtl)
     {
-        Engine.Current.Tree.Persistent.GetOrAdd<AStar>().CacheCreate(grid);
+        if (!comeBackBtl)
+            Engine.Current.Tree.Persistent.GetOrAdd<AStar>().CacheCreate(grid);
         SaveDataManager.Instance.Quest_AllUpdate();
         SettleMusic();
-        Ui.Map.Show(MapPicture.Draw(grid));
+        Ui.Map.Minimap_Initialize();
+        CharacterManager.Instance.Treasure_CreateMinimapIcon(this);
         UserCacheManager.Instance.m_now_encounter_proc = false;
         CharacterManager.Instance.ResetEmoHideKeep();
         m_turn_state = TURN_INIT;
@@ -155,7 +155,7 @@ public sealed partial class MapScene
     void ApplyLowLoadSetting()
     {
         SetMapChipAnimCancel();
-        _camera.Get<Camera>()!.RenderSize = Resolution_CanRegister() ? Vector2.Truncate(Screen.Size / LowResolutionRate) : Screen.Size;
+        _camera.CameraObject.RenderSize = Resolution_CanRegister() ? Vector2.Truncate(Screen.Size / LowResolutionRate) : Screen.Size;
     }
 
     static void SetMapChipAnimCancel() => FieldTileMap.Instance.m_chip_anim_cancel = SaveDataManager.Instance.Sys_CheckLowMode();

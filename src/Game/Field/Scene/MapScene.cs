@@ -21,7 +21,6 @@ public sealed partial class MapScene : BaseScene
 
     public MapUi Ui { get; private set; } = null!;
     public MapCaption Caption { get; private set; } = null!;
-    public PostEffectLight Light { get; private set; } = null!;
     public MapEffects Weather { get; private set; } = null!;
     public RiderController Riding { get; private set; } = null!;
     public MoveCamera View => _camera;
@@ -37,7 +36,6 @@ public sealed partial class MapScene : BaseScene
         var camera = Object.Add("Camera");
         camera.Position = new Vector3(0, 0, -10);
         _camera = camera.Add<MoveCamera>();
-        Light = camera.Add<PostEffectLight>();
         Weather = Object.Add<MapEffects>();
         Riding = Object.Add<RiderController>();
     }
@@ -83,7 +81,8 @@ public sealed partial class MapScene : BaseScene
             return;
         CharacterManager.Instance.DoUpdate(playerStops, _npc_stop: false);
         LookAround(mayMeet: !inputStops);
-        Ui.Map.Follow();
+        if (!playerStops)
+            Ui.Map.Minimap_SetPlayerPosition(initialize: false);
     }
 
     /// <summary>What the party comes upon: at most one thing begins in a frame.</summary>

@@ -20,4 +20,6 @@ interface IChest
 
     /// <summary>Its mark on the small map; null for none.</summary>
     int? MapIcon { get; }
+
+    int MinimapIcon_GetID();
 }

@@ -29,6 +29,8 @@ sealed record MapChest(int Id) : IChest
 
     public int? MapIcon => Tables.m_treasure_i[Id, TREASURE_I_ICON_TYPE] is var icon and not -1 ? icon : null;
 
+    public int MinimapIcon_GetID() => MiniMap.MINIMAP_ID_TREASURE_DEF + Id;
+
     public Reward Content => new(
         (eTreasureType)Tables.m_treasure_i[Id, TREASURE_ITEM_TYPE], Tables.m_treasure_i[Id, TREASURE_ITEM_ID], Tables.m_treasure_i[Id, TREASURE_ITEM_COUNT]);
 }

@@ -25,6 +25,8 @@ sealed record TowerChest(int Index) : IChest
 
     public int? MapIcon => null;
 
+    public int MinimapIcon_GetID() => MiniMap.MINIMAP_ID_TREASURE_ROGUE + Index;
+
     public Reward Content => new(
         Save.Rogue_TreasureGetItemType(Index), Save.Rogue_TreasureGetItemID(Index), 1, Save.Rogue_TreasureEquipLevel(Index));
 }

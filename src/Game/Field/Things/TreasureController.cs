@@ -16,7 +16,11 @@ public sealed class TreasureController : Component
     public bool IsClosed { get; private set; }
 
     /// <summary>Its mark on the small map, as long as there is something in it.</summary>
-    public int? MapIcon => IsClosed ? _chest.MapIcon : null;
+    public void CreateMinimapIcon(MapScene scene)
+    {
+        if (IsClosed && _chest.MapIcon is { } icon)
+            scene.Ui.Map.Minimap_OtherIconCreate(_chest.MinimapIcon_GetID(), _chest.Place, icon);
+    }
 
     /// <summary>Where it stands and is found.</summary>
     public Rect Area
@@ -78,7 +82,7 @@ public sealed class TreasureController : Component
         var (content, field) = (_chest.Content, UserSceneManager.Instance.GetScene<MapScene>());
         var row = content.Give();
         field?.Treasure_RequestProcStart(content.Type, content.Id, content.Count, row);
-        field?.Ui.Map.ShowMarks();
+        field?.Ui.Map.Minimap_OtherIconDestroy(_chest.MinimapIcon_GetID());
     }
 
     public void SetClose()

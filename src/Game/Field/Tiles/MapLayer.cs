@@ -1,22 +1,28 @@
 namespace Fernway.Field;
 
-/// <summary>One layer of the live map: its tiles, and for each the parts of the atlas that make its picture.</summary>
+/// <summary>One layer of the live map: a tile id for each chip, or on a fog layer the four alphas of its quarters.</summary>
 public sealed class MapLayer
 {
-    internal MapLayer(TileLayer stored, int count)
+    /// <param name="tileCount">The number of ids in the tile set. A greater id counts as the last one.</param>
+    internal MapLayer(TileLayer stored, int chips, int tileCount)
     {
         Stored = stored;
-        Tiles = new int[count];
+        Tiles = new int[chips];
         Array.Fill(Tiles, TileRuns.Empty);
-        TileRuns.Read(stored.Tiles, Tiles);
-        TilePartsIdx = new int[count * 4];
-        TilePartsType = new eTilePartType[count * 4];
+        var read = TileRuns.Read(stored.Tiles, Tiles,
+            count => Engine.Current.Device.Log($"Tile layer {stored.Name}: repeat count {count} is above {chips}"));
+        foreach (ref var tile in Tiles.AsSpan(0, read))
+            tile = IsFog ? unchecked(tile * 2) : Math.Min(tile, tileCount - 1);
     }
 
     public TileLayer Stored { get; }
     public int[] Tiles { get; }
 
-    /// <summary>Four entries a tile: upper left, upper right, lower left, lower right. Whole tiles use the first only.</summary>
-    public int[] TilePartsIdx { get; }
-    public eTilePartType[] TilePartsType { get; }
+    public bool IsFog => Stored.LayerType == eLayerType.FogOfWar;
+
+    /// <summary>How dark the fog is over one quarter of a chip: 0 upper left, 1 upper right, 2 lower left, 3 lower right.</summary>
+    public byte FogAlpha(int at, int quarter) => (byte)(Tiles[at] >> FogShift(quarter));
+
+    /// <summary>The bytes of a fog value run down the left quarters, then down the right ones.</summary>
+    public static int FogShift(int quarter) => 8 * (2 * (quarter & 1) + (quarter >> 1));
 }

@@ -1,77 +1,67 @@
-using System.Numerics;
-
 namespace Fernway.Field;
 
 /// <summary>
-/// The whole map as one small picture, a quarter of the size in which one walks on it. Of a world only the islands are shown, with some
-/// water around them.
+/// Draws a whole map as one small picture, a quarter of its size, for the small map and the large one. The last picture is kept for
+/// as long as the map stays the same, and released when another is asked for.
 /// </summary>
-/// <param name="Area">What it shows, in chips.</param>
-sealed record MapPicture(Texture Texture, ChipRect Area)
+sealed class MapPicture
 {
-    const int Shrink = 4, Water = 5;
+    const int Shrink = 4;
 
-    public float Width => Texture.Width;
-    public float Height => Texture.Height;
-    public Vector2 Size => Texture.Size;
+    /// <summary>A picture wider than the largest small map is seen reduced, which hard pixel edges would make grainy.</summary>
+    const int WidestSharp = 480;
 
-    public static MapPicture Draw(TileGrid grid)
+    static readonly Color32 Fog = new(32, 32, 32);
+
+    readonly Dictionary<Texture, Texture> _smallAtlases = [];
+    TileGrid? _grid;
+    Texture? _picture;
+
+    public static Texture Of(TileGrid grid) => Engine.Current.GetOrMake(static _ => new MapPicture()).Get(grid);
+
+    Texture Get(TileGrid grid)
     {
-        var atlas = Smaller(grid.Atlas.Set.m_atlasTexture);
-        var tile = grid.Atlas.Set.TileWidth / Shrink;
-        var area = Land(grid);
-        var picture = new Texture(area.Width * tile, area.Height * tile, sharp: true, "map");
-        foreach (var layer in grid.Layers)
-            if (layer.Stored.Visible)
-                for (var y = 0; y < area.Height; y++)
-                    for (var x = 0; x < area.Width; x++)
-                        DrawTile(picture, atlas, grid, layer, area.X + x + (area.Y + y) * grid.Width, x * tile, y * tile, tile);
-        picture.Changed();
-        return new MapPicture(picture, area);
+        if (grid == _grid)
+            return _picture!;
+        var set = grid.Atlas.Set;
+        if (!_smallAtlases.TryGetValue(set.m_atlasTexture, out var atlas))
+            _smallAtlases.Add(set.m_atlasTexture, atlas = Smaller(set.m_atlasTexture));
+        var tile = set.TileWidth / Shrink;
+        _picture?.Dispose();
+        (_grid, _picture) = (grid, new Texture(grid.Width * tile, grid.Height * tile, sharp: grid.Width * tile <= WidestSharp, "map"));
+        foreach (var layer in grid.Layers.Where(static layer => layer.Stored.Visible))
+            for (var at = 0; at < layer.Tiles.Length; at++)
+                if (layer.IsFog ? layer.Tiles[at] != 0 : layer.Tiles[at] >= 0)
+                    DrawTile(_picture, atlas, grid, layer, at, tile);
+        _picture.Changed();
+        return _picture;
     }
 
-    /// <summary>Where on the picture a place of the world lies, as a share of its size from the upper left corner, y upwards.</summary>
-    public Vector2 PointOf(Vector2 place)
+    static void DrawTile(Texture picture, Texture atlas, TileGrid grid, MapLayer layer, int at, int size)
     {
-        var world = Area.ToWorld();
-        var point = (place - new Vector2(world.X, world.Top)) / world.Size;
-        // Who sails beyond the picture is seen at its edge.
-        return new Vector2(Math.Clamp(point.X, 0, 1), Math.Clamp(point.Y, -1, 0));
-    }
-
-    static ChipRect Land(TileGrid grid)
-    {
-        var (left, top, right, bottom) = (grid.Width, grid.Height, 0, 0);
-        for (var i = 0; i < grid.m_tiles_step.Length; i++)
-        {
-            if (grid.m_tiles_step[i] == TileMapData.STEP_UMI)
-                continue;
-            var (y, x) = Math.DivRem(i, grid.Width);
-            (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), Math.Max(bottom, y));
-        }
-        (left, top) = (Math.Max(0, left - Water), Math.Max(0, top - Water));
-        return new ChipRect(left, top, Math.Min(grid.Width, right + 1 + Water) - left, Math.Min(grid.Height, bottom + 1 + Water) - top);
-    }
-
-    static void DrawTile(Texture picture, Texture atlas, TileGrid grid, MapLayer layer, int at, int x, int y, int size)
-    {
-        if (layer.Tiles[at] < 0)
-            return;
-        var whole = grid.Atlas.TypeOf(layer.Tiles[at]) is eTileType.NORMAL or eTileType.OBJECTS;
+        var (y, x) = Math.DivRem(at, grid.Width);
+        var whole = !layer.IsFog && grid.Atlas.IsWhole(layer.Tiles[at]);
         var part = whole ? size : size / 2;
         for (var quarter = 0; quarter < (whole ? 1 : 4); quarter++)
         {
-            var (fromX, fromY) = grid.Atlas.AutoTileRects[layer.TilePartsIdx[at * 4 + quarter]];
-            var (toX, toY) = (x + (quarter & 1) * part, y + (quarter >> 1) * part);
+            var (fromX, fromY) = layer.IsFog ? default : grid.Atlas.AutoTileRects[grid.PartAt(layer, x, y, quarter)];
+            var (toX, toY) = (x * size + (quarter & 1) * part, y * size + (quarter >> 1) * part);
             for (var row = 0; row < part; row++)
+            {
+                var from = atlas.Pixels.AsSpan(fromX / Shrink + (atlas.Height - 1 - fromY / Shrink - row) * atlas.Width, part);
+                var to = picture.Pixels.AsSpan(toX + (picture.Height - 1 - toY - row) * picture.Width, part);
                 for (var column = 0; column < part; column++)
-                {
-                    var color = atlas.Pixels[fromX / Shrink + column + (atlas.Height - 1 - fromY / Shrink - row) * atlas.Width];
-                    ref var pixel = ref picture.Pixels[toX + column + (picture.Height - 1 - toY - row) * picture.Width];
-                    pixel = Color.Lerp(pixel, (Color)color with { A = 1 }, color.A / 255f);
-                }
+                    to[column] = Over(to[column], layer.IsFog ? Fog with { A = layer.FogAlpha(at, quarter) } : from[column]);
+            }
         }
     }
+
+    static Color32 Over(Color32 below, Color32 color) => color.A switch
+    {
+        0 => below,
+        byte.MaxValue => color,
+        _ => Color.Lerp(below, (Color)color with { A = 1 }, color.A / 255f),
+    };
 
     /// <summary>Each pixel is the mean of those that it stands for.</summary>
     static Texture Smaller(Texture atlas)

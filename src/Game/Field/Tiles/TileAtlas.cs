@@ -55,6 +55,9 @@ public sealed class TileAtlas
         };
     }
 
+    /// <summary>Drawn in one piece, not put together from quarters.</summary>
+    public bool IsWhole(int id) => TypeOf(id) is eTileType.NORMAL or eTileType.OBJECTS;
+
     /// <summary>The first part of the region that holds tiles of this type.</summary>
     public int FirstPart(int id, eTileType type) =>
         _firstParts[id / FieldTileSet.TILES_PER_SUB_TILESET][type == eTileType.OBJECTS ? 0 : (int)type];

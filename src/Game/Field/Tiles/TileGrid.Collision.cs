@@ -4,7 +4,7 @@ namespace Fernway.Field;
 
 public sealed partial class TileGrid
 {
-    /// <summary>What a place on the map does to those who want to stand there. Outside the map nothing blocks.</summary>
+    /// <summary>The collision at a world position. Outside the map nothing blocks.</summary>
     public eTileCollisionType GetAutotileCollisionAtPosition(Vector2 position)
     {
         if (!ToPixel(position, out var x, out var y))
@@ -16,7 +16,7 @@ public sealed partial class TileGrid
         // The topmost ground tile with a say decides: a bridge carries over the river below it.
         for (var i = Layers.Length - 1; i >= 0; i--)
             if (Layers[i].Stored.LayerType == eLayerType.Ground
-                && CollisionInTile(Layers[i], tileX + tileY * Width, x % size, y % size)
+                && GetAutotileCollision(Layers[i], tileX, tileY, x % size, y % size)
                     is var kind and not (eTileCollisionType.EMPTY or eTileCollisionType.OVERLAY))
                 return kind;
         return eTileCollisionType.PASSABLE;
@@ -46,20 +46,19 @@ public sealed partial class TileGrid
         return (_umi_skip || next == TileMapData.STEP_UMI == _umi_enable) && Math.Abs(next - previous) < TileMapData.STEP_SURPASS_NUMBER;
     }
 
-    eTileCollisionType CollisionInTile(MapLayer layer, int at, int x, int y)
+    eTileCollisionType GetAutotileCollision(MapLayer layer, int tileX, int tileY, int x, int y)
     {
-        var id = layer.Tiles[at];
+        var id = layer.Tiles[tileX + tileY * Width];
         if (id < 0)
             return eTileCollisionType.EMPTY;
         var kind = Atlas.CollisionOf(id);
         if (kind is not (eTileCollisionType.WALL or eTileCollisionType.FENCE))
             return kind;
         var half = Atlas.Set.TileWidth / 2;
-        var whole = Atlas.TypeOf(id) is eTileType.NORMAL or eTileType.OBJECTS;
+        var whole = Atlas.IsWhole(id);
         var quarter = whole ? 0 : x / half + 2 * (y / half);
-        return BlocksInQuarter(kind, layer.TilePartsType[at * 4 + quarter], quarter, x % half, y % half, half)
-            ? kind
-            : eTileCollisionType.PASSABLE;
+        var shape = whole ? eTilePartType.EXT_CORNER : ShapeAt(layer, tileX, tileY, quarter);
+        return BlocksInQuarter(kind, shape, quarter, x % half, y % half, half) ? kind : eTileCollisionType.PASSABLE;
     }
 
     /// <summary>Walls block the outer half of a quarter, fences the inner half of an upright one.</summary>

@@ -1,13 +1,13 @@
 namespace Fernway.Field;
 
 /// <summary>
-/// The live map as everybody on the field knows it: which tiles lie where, what blocks, how high the ground is. It stands with its
+/// The live map: which tiles lie where, what blocks, how high the ground is. It stands with its
 /// upper left corner at the world's origin; tile y counts downwards.
 /// </summary>
 public sealed partial class TileGrid
 {
-    /// <summary>Longest side of a map.</summary>
-    const int MostTiles = 1024;
+    /// <summary>The longest side of a map whose small picture still fits into a texture.</summary>
+    const int MostTiles = 680;
 
     public TileGrid(FieldTileSet set, TileMapData map)
     {
@@ -17,14 +17,12 @@ public sealed partial class TileGrid
         Map = map;
         var count = map.TileMapWidth * map.TileMapHeight;
         m_tiles_step = new short[count];
-        Array.Fill(m_tiles_step, TileMapData.STEP_INIT_NUMBER);
         var steps = new int[count];
         Array.Fill(steps, TileMapData.STEP_INIT_NUMBER);
         TileRuns.Read(map.m_tiles_step, steps);
         for (var i = 0; i < count; i++)
             m_tiles_step[i] = (short)steps[i];
-        Layers = [.. map.TileData.Select(layer => new MapLayer(layer, count))];
-        Array.ForEach(Layers, Compose);
+        Layers = [.. map.TileData.Select(layer => new MapLayer(layer, count, Atlas.TileCount))];
     }
 
     public TileAtlas Atlas { get; }
@@ -41,35 +39,23 @@ public sealed partial class TileGrid
 
     public bool Contains(int x, int y) => (uint)x < (uint)Width && (uint)y < (uint)Height;
 
-    void Compose(MapLayer layer)
+    /// <summary>The part of the atlas that shows one quarter of a chip, or the whole of a whole tile. The layer must have a tile there.</summary>
+    /// <param name="quarter">0 upper left, 1 upper right, 2 lower left, 3 lower right.</param>
+    public int PartAt(MapLayer layer, int x, int y, int quarter)
     {
-        for (var y = 0; y < Height; y++)
-            for (var x = 0; x < Width; x++)
-            {
-                var at = x + y * Width;
-                var id = layer.Tiles[at];
-                if (id < 0)
-                    continue;
-                if (id >= Atlas.TileCount)
-                    throw new FormatException($"Layer \"{layer.Stored.Name}\" has tile {id} at {x},{y}, the tile set ends at {Atlas.TileCount - 1}.");
-                var type = Atlas.TypeOf(id);
-                if (type is eTileType.NORMAL or eTileType.OBJECTS)
-                {
-                    layer.TilePartsIdx[at * 4] = Autotiles.WholeTile(Atlas, id, type);
-                    layer.TilePartsType[at * 4] = eTilePartType.EXT_CORNER;
-                    continue;
-                }
-                for (var quarter = 0; quarter < 4; quarter++)
-                {
-                    // Above for the upper quarters, left for the left ones; a neighbour outside counts as the same tile.
-                    var (besideX, besideY) = (x + (quarter & 1) * 2 - 1, y + (quarter >> 1) * 2 - 1);
-                    var shape = Autotiles.Shape(Same(x, besideY), Same(besideX, y), Same(besideX, besideY));
-                    layer.TilePartsType[at * 4 + quarter] = shape;
-                    layer.TilePartsIdx[at * 4 + quarter] = Autotiles.Part(Atlas, id, type, quarter, shape);
-                }
+        var id = layer.Tiles[x + y * Width];
+        return Atlas.IsWhole(id)
+            ? Autotiles.WholeTile(Atlas, id, Atlas.TypeOf(id))
+            : Autotiles.Part(Atlas, id, Atlas.TypeOf(id), quarter, ShapeAt(layer, x, y, quarter));
+    }
 
-                bool Same(int otherX, int otherY) =>
-                    !Contains(otherX, otherY) || layer.Tiles[otherX + otherY * Width] == id;
-            }
+    /// <summary>Worked out from the three neighbours that touch the quarter; a neighbour outside the map counts as the same tile.</summary>
+    eTilePartType ShapeAt(MapLayer layer, int x, int y, int quarter)
+    {
+        var id = layer.Tiles[x + y * Width];
+        var (besideX, besideY) = (x + (quarter & 1) * 2 - 1, y + (quarter >> 1) * 2 - 1);
+        return Autotiles.Shape(Same(x, besideY), Same(besideX, y), Same(besideX, besideY));
+
+        bool Same(int otherX, int otherY) => !Contains(otherX, otherY) || layer.Tiles[otherX + otherY * Width] == id;
     }
 }

@@ -31,4 +31,7 @@ public enum eLayerType
     /// <summary>Above the characters.</summary>
     Overlay,
     Objects,
+
+    /// <summary>A fixed black veil. Its values are no tile ids, but an alpha for each quarter of a chip.</summary>
+    FogOfWar,
 }

@@ -24,6 +24,9 @@ public sealed record TileLayer
     public bool Visible { get; init; } = true;
     public int SortingOrder { get; init; }
 
-    /// <summary>Tile ids row by row, as runs.</summary>
+    /// <summary>Among layers of one sorting order, the greater depth lies behind.</summary>
+    public float Depth { get; init; }
+
+    /// <summary>Tile ids row by row, as runs. The values of a fog layer are stored halved.</summary>
     public int[] Tiles { get; init; } = [];
 }

@@ -3,102 +3,148 @@ using System.Numerics;
 namespace Fernway.Field;
 
 /// <summary>
-/// The picture of up to 62 x 62 tiles of one layer. Still water and waterfalls move by shifting what their corners show of the atlas;
-/// the shape itself never changes.
+/// The picture of up to 62 x 62 tiles of one layer. Its mesh is filled when it is first seen. Water and waterfalls move by shifting
+/// what their corners show of the atlas; the shape itself never changes.
 /// </summary>
 public sealed class TileMesh
 {
-    public const int TILE_MESH_WIDTH = 62;
+    public const int TILE_MESH_WIDTH = 62, TILE_MESH_HEIGHT = 62;
 
-    /// <summary>Keeps neighbours in the atlas from showing at the seams.</summary>
-    const float Inset = 0.0001f;
+    const int WaterfallFrames = 4;
 
-    /// <summary>A quad whose pictures lie side by side in the atlas, or for a waterfall below each other.</summary>
-    readonly record struct AnimTile(int Vertex, int Frames, float StepU, int? WaterfallRow);
+    /// <summary>Kept small: the open sea has four of them on every chip.</summary>
+    /// <param name="Start">The left texture coordinate of the first picture; of a waterfall, the upper one.</param>
+    /// <param name="TilesApart">How far the pictures lie from each other in the atlas; 0 for a waterfall, whose pictures are rows.</param>
+    readonly record struct AnimTileData(float Start, ushort VertexIdx, byte Frames, byte TilesApart, sbyte SubTileRow, bool Whole);
 
-    readonly List<AnimTile> _animated = [];
-    readonly Vector2[] _still;
-    readonly float _rowHeight;
-    int _shown;
+    readonly TileMeshPool _pool;
+    readonly TileGrid _grid;
+    readonly ChipRect _chips;
+    AnimTileData[] m_animatedTiles = [];
+    Mesh? _mesh;
+    Vector2 _insetSum;
+    int _shownTick;
 
-    public TileMesh(TileGrid grid, MapLayer layer, int startX, int startY)
+    internal TileMesh(TileMeshPool pool, TileGrid grid, MapLayer layer, int startX, int startY)
     {
-        var quads = new List<Vertex>();
-        for (var y = startY; y < Math.Min(startY + TILE_MESH_WIDTH, grid.Height); y++)
-            for (var x = startX; x < Math.Min(startX + TILE_MESH_WIDTH, grid.Width); x++)
-                if (layer.Tiles[x + y * grid.Width] >= 0)
-                    AddTile(quads, grid, layer, x, y);
-        _rowHeight = grid.Atlas.Set.TileHeight / 2f / grid.Atlas.Set.m_atlasTexture.Height;
-        _still = [.. _animated.SelectMany(tile => quads.GetRange(tile.Vertex, 4)).Select(corner => corner.Uv)];
-        Mesh = new Mesh([.. quads], Mesh.QuadTriangles(quads.Count / 4));
-        Mesh.Changed();
+        (_pool, _grid, Layer) = (pool, grid, layer);
+        _chips = new ChipRect(
+            startX, startY, Math.Min(TILE_MESH_WIDTH, grid.Width - startX), Math.Min(TILE_MESH_HEIGHT, grid.Height - startY));
+        Bounds = new Rect(new Vector2(startX, -startY - _chips.Height) * grid.CellSize, new Vector2(_chips.Width, _chips.Height) * grid.CellSize);
     }
 
-    public Mesh Mesh { get; }
-    public bool IsEmpty => Mesh.Vertices.Length == 0;
+    public MapLayer Layer { get; }
 
-    /// <summary>Shows the animated tiles as they look at a tick.</summary>
+    /// <summary>In world units.</summary>
+    public Rect Bounds { get; }
+
+    public Mesh Mesh => _mesh ??= FillData();
+
+    internal bool IsEmpty => Count().Quads == 0;
+
+    FieldTileSet Set => _grid.Atlas.Set;
+
+    /// <summary>Drops the mesh, so that it is filled anew when it is next seen.</summary>
+    public void RefreshTileData()
+    {
+        _mesh?.Dispose();
+        (_mesh, _shownTick) = (null, 0);
+    }
+
+    /// <summary>Shows the animated tiles as they look after so many changes of picture.</summary>
     public void Animate(int tick)
     {
-        if (_animated.Count == 0 || tick == _shown)
+        var vertices = Mesh.Vertices;
+        if (m_animatedTiles.Length == 0 || tick == _shownTick)
             return;
-        _shown = tick;
-        for (var i = 0; i < _animated.Count; i++)
+        _shownTick = tick;
+        var tileSize = new Vector2(Set.TileWidth, Set.TileHeight) / Set.m_atlasTexture.Size;
+        foreach (var tile in m_animatedTiles)
         {
-            var tile = _animated[i];
+            var corners = vertices.AsSpan(tile.VertexIdx, 4);
             var frame = tick % tile.Frames;
-            var shift = tile.WaterfallRow is { } row
-                ? new Vector2(0, -_rowHeight * ((row + 4 - frame) % 4 - row))
-                : new Vector2(tile.StepU * frame, 0);
-            for (var corner = 0; corner < 4; corner++)
-                Mesh.Vertices[tile.Vertex + corner].Uv = _still[i * 4 + corner] + shift;
+            var size = (tile.Whole ? tileSize : tileSize / 2) + _insetSum;
+            if (tile.TilesApart == 0)
+            {
+                var rows = (tile.SubTileRow + WaterfallFrames - frame) % WaterfallFrames - tile.SubTileRow;
+                var top = corners[0].Uv = corners[0].Uv with { Y = tile.Start - tileSize.Y / 2 * rows };
+                SetUvs(corners, top, size);
+            }
+            else
+                SetUvs(corners, corners[0].Uv with { X = tile.Start + tileSize.X * tile.TilesApart * frame }, size);
         }
         Mesh.Changed(moved: false);
     }
 
-    void AddTile(List<Vertex> quads, TileGrid grid, MapLayer layer, int x, int y)
+    static void SetUvs(Span<Vertex> corners, Vector2 upperLeft, Vector2 size)
     {
-        var at = x + y * grid.Width;
-        var id = layer.Tiles[at];
-        var type = grid.Atlas.TypeOf(id);
-        var whole = type is eTileType.NORMAL or eTileType.OBJECTS;
-        var size = whole ? 1 : 0.5f;
-        for (var quarter = 0; quarter < (whole ? 1 : 4); quarter++)
+        corners[0].Uv = upperLeft;
+        corners[1].Uv = upperLeft + new Vector2(size.X, 0);
+        corners[2].Uv = upperLeft + new Vector2(size.X, -size.Y);
+        corners[3].Uv = upperLeft + new Vector2(0, -size.Y);
+    }
+
+    /// <summary>The number of quads that draw a chip: four quarters, one whole tile, or none.</summary>
+    int QuadsOf(int tile) => Layer.IsFog ? tile == 0 ? 0 : 4 : tile < 0 ? 0 : _grid.Atlas.IsWhole(tile) ? 1 : 4;
+
+    (int Quads, int Animated) Count()
+    {
+        var (quads, animated) = (0, 0);
+        for (var y = _chips.Y; y < _chips.Y + _chips.Height; y++)
+            foreach (var tile in Layer.Tiles.AsSpan(_chips.X + y * _grid.Width, _chips.Width))
+                if (QuadsOf(tile) is > 0 and var count)
+                    (quads, animated) = (quads + count, !Layer.IsFog && AnimationOf(tile).Frames > 0 ? animated + count : animated);
+        return (quads, animated);
+    }
+
+    Mesh FillData()
+    {
+        var (quads, animated) = Count();
+        var vertices = new Vertex[quads * 4];
+        m_animatedTiles = new AnimTileData[animated];
+        var inset = new Vector2(_pool.m_tile_chunk_correct_u0, _pool.m_tile_chunk_correct_v0);
+        _insetSum = new Vector2(_pool.m_tile_chunk_correct_u1 - inset.X, inset.Y - _pool.m_tile_chunk_correct_v1);
+        var (vertex, moving) = (0, 0);
+        for (var y = _chips.Y; y < _chips.Y + _chips.Height; y++)
+            for (var x = _chips.X; x < _chips.X + _chips.Width; x++)
+                for (int quarter = 0, count = QuadsOf(Layer.Tiles[x + y * _grid.Width]); quarter < count; quarter++, vertex += 4)
+                    AddQuad(x, y, quarter, whole: count == 1);
+        var mesh = new Mesh(vertices, Mesh.QuadTriangles(quads));
+        mesh.Changed();
+        return mesh;
+
+        void AddQuad(int x, int y, int quarter, bool whole)
         {
-            var part = layer.TilePartsIdx[at * 4 + quarter];
-            if (AnimationOf(grid.Atlas, id, type, part) is var (frames, step, row))
-                _animated.Add(new AnimTile(quads.Count, frames, step, row));
-            AddQuad(quads, grid, new Vector2(x + (quarter & 1) * 0.5f, y + (quarter >> 1) * 0.5f), size, part);
+            var corners = vertices.AsSpan(vertex, 4);
+            var (at, share) = (x + y * _grid.Width, whole ? 1 : 0.5f);
+            var color = Layer.IsFog ? new Color32(0, 0, 0, Layer.FogAlpha(at, quarter)) : Color32.White;
+            var (left, top) = (x + (quarter & 1) * 0.5f, -y - (quarter >> 1) * 0.5f);
+            for (var i = 0; i < 4; i++)
+                corners[i] = new Vertex(
+                    new Vector2(i is 1 or 2 ? left + share : left, i > 1 ? top - share : top) * _grid.CellSize, Vector2.UnitY, color);
+            if (Layer.IsFog)
+                return;
+
+            var (id, part, atlas) = (Layer.Tiles[at], _grid.PartAt(Layer, x, y, quarter), Set.m_atlasTexture.Size);
+            var (atlasX, atlasY) = _grid.Atlas.AutoTileRects[part];
+            var upperLeft = new Vector2(atlasX / atlas.X, 1 - atlasY / atlas.Y) + inset;
+            SetUvs(corners, upperLeft, new Vector2(Set.TileWidth, Set.TileHeight) * share / atlas + _insetSum);
+            if (AnimationOf(id) is not ( > 0 and var frames, var apart))
+                return;
+            var row = (part - _grid.Atlas.FirstPart(id, eTileType.ANIMATED)) / 32 % 6 - 2;
+            m_animatedTiles[moving++] = new AnimTileData(apart == 0 ? upperLeft.Y : upperLeft.X, (ushort)vertex, frames, apart, (sbyte)row, whole);
         }
     }
 
-    static void AddQuad(List<Vertex> quads, TileGrid grid, Vector2 tile, float size, int part)
+    /// <summary>Where a tile lies in the set decides whether it moves. A still tile has no frames.</summary>
+    (byte Frames, byte TilesApart) AnimationOf(int id)
     {
-        var set = grid.Atlas.Set;
-        var (atlasX, atlasY) = grid.Atlas.AutoTileRects[part];
-        var (width, height) = ((float)set.m_atlasTexture.Width, (float)set.m_atlasTexture.Height);
-        var (left, right) = (atlasX / width + Inset, (atlasX + size * set.TileWidth) / width - Inset);
-        var (top, bottom) = (1 - atlasY / height - Inset, 1 - (atlasY + size * set.TileHeight) / height + Inset);
-
-        var corner = new Vector2(tile.X, -tile.Y) * grid.CellSize;
-        var side = size * grid.CellSize;
-        quads.Add(new Vertex(corner, new Vector2(left, top), Color32.White));
-        quads.Add(new Vertex(corner + new Vector2(side, 0), new Vector2(right, top), Color32.White));
-        quads.Add(new Vertex(corner + new Vector2(side, -side), new Vector2(right, bottom), Color32.White));
-        quads.Add(new Vertex(corner + new Vector2(0, -side), new Vector2(left, bottom), Color32.White));
-    }
-
-    /// <summary>Which tiles move is a matter of where they lie in the set.</summary>
-    static (int Frames, float StepU, int? WaterfallRow)? AnimationOf(TileAtlas atlas, int id, eTileType type, int part)
-    {
-        var tileWidth = (float)atlas.Set.TileWidth / atlas.Set.m_atlasTexture.Width;
+        const int FirstAnimatedObject = 3 * FieldTileSet.TILES_PER_SUB_TILESET;
         var local = id % FieldTileSet.TILES_PER_SUB_TILESET;
-        if (type == eTileType.ANIMATED)
-            return local % 2 == 0 ? (3, 2 * tileWidth, null)
-                : local is 1 or 5 ? null
-                : (4, 0, (part - atlas.FirstPart(id, type)) / 32 % 6 - 2);
-        if (type is eTileType.NORMAL or eTileType.OBJECTS && id >= 3 * FieldTileSet.TILES_PER_SUB_TILESET)
-            return (local % 128 < 48 ? 2 : local % 128 < 96 ? 3 : 4, tileWidth, null);
-        return null;
+        if (_grid.Atlas.TypeOf(id) == eTileType.ANIMATED)
+            return local % 2 == 0 ? ((byte)3, (byte)2) : local is 1 or 5 ? default : ((byte)WaterfallFrames, (byte)0);
+        if (id >= FirstAnimatedObject && _grid.Atlas.IsWhole(id))
+            return ((byte)(local % 128 < 48 ? 2 : local % 128 < 96 ? 3 : 4), 1);
+        return default;
     }
 }

@@ -2,31 +2,20 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-/// <summary>The field's camera: glides after somebody, late in each frame, and never shows what lies outside the map.</summary>
-public sealed class MoveCamera : Component
+/// <summary>The field's camera: glides after its target, late in each frame, and never shows what lies outside the map.</summary>
+public sealed class MoveCamera : BaseCamera
 {
-    /// <summary>Half the view's height at zoom 1.</summary>
-    const float BaseSize = 4.8f;
-
     /// <summary>The dark that rooms and caves are drawn with, for maps that are smaller than the view.</summary>
     static readonly Color Dark = new(0x1d / 255f, 0x1b / 255f, 0x2a / 255f);
 
-    Follow _follow;
-    Camera _camera = null!;
+    Follow m_tracking_speed;
 
-    public SceneObject? TrackingTarget { get; set; }
-    public bool TrackingEnabled { get; set; } = true;
-    public bool KeepInside { get; set; } = true;
+    public SceneObject? m_tracking_target { get; private set; }
+    public bool m_tracking_enable { get; set; } = true;
+    public bool m_tracking_keep_inside { get; set; } = true;
 
-    /// <summary>How long it takes to catch up, in seconds.</summary>
-    public float TrackingLateTime { get; set; } = 0.15f;
-
-    /// <summary>Larger shows less.</summary>
-    public float Zoom
-    {
-        get => BaseSize / _camera.Size;
-        set => _camera.Size = BaseSize / value;
-    }
+    /// <summary>How long the camera takes to catch up, in seconds.</summary>
+    public float m_tracking_late_time { get; set; } = 0.15f;
 
     public Vector2 Place
     {
@@ -36,45 +25,67 @@ public sealed class MoveCamera : Component
 
     protected override int LateStepOrder => -20;
 
-    /// <summary>Jumps to where it would come to rest.</summary>
+    public void SetTrackingTarget(SceneObject? target) => m_tracking_target = target;
+
+    /// <summary>Jumps to where the camera would come to rest.</summary>
     public void SetTrackingPosition()
     {
-        _follow = default;
-        if (Target is { } target)
-            Place = InsideMap(target);
+        m_tracking_speed = default;
+        if (!IsTargetTrackingVector(out var target))
+            return;
+        Place = target;
+        KeepInsideIfAsked();
     }
 
     /// <summary>Stands still over a place, as near to it as the map's edge allows.</summary>
-    public void LookAt(Vector2 place) => _camera.Focus = Place = InsideMap(place);
+    public void LookAt(Vector2 place)
+    {
+        Place = place;
+        KeepInsideIfAsked();
+        CameraObject.Focus = Place;
+    }
+
+    /// <summary>What the camera sees, in world units.</summary>
+    public Rect GetCameraRect() => CameraObject.View;
 
     protected override void Created()
     {
-        _camera = Object.GetOrAdd<Camera>();
-        _camera.Background = Dark;
+        base.Created();
+        CameraObject.Background = Dark;
     }
 
-    protected override void LateStep()
+    protected override void LateStep() => RunTracking();
+
+    void RunTracking()
     {
-        if (Target is not { } target)
+        if (!IsTargetTrackingVector(out var target))
             return;
-        var wanted = _follow.Step(Place, target, TrackingLateTime, Engine.Current.Time.Delta);
-        Place = InsideMap(wanted);
-        // At the map's edge the view stands still, and the walker moves in it.
-        _camera.Focus = new Vector2(
+        var wanted = Place = m_tracking_speed.Step(Place, target, m_tracking_late_time, Engine.Current.Time.Delta);
+        KeepInsideIfAsked();
+        // At the map's edge the view stands still, and the target moves in it.
+        CameraObject.Focus = new Vector2(
             Place.X == wanted.X ? target.X : Place.X, Place.Y == wanted.Y ? target.Y + Chara_GraphicInterface.CHILD_ADD_POS_Y : Place.Y);
     }
 
-    Vector2? Target => TrackingEnabled ? TrackingTarget.Live()?.WorldPosition.AsVector2() : null;
+    bool IsTargetTrackingVector(out Vector2 value)
+    {
+        var target = m_tracking_enable ? m_tracking_target.Live() : null;
+        value = target?.WorldPosition.AsVector2() ?? default;
+        return target != null;
+    }
+
+    void KeepInsideIfAsked()
+    {
+        if (m_tracking_keep_inside && FieldTileMap.InstanceOrNull is { IsLoaded: true, Grid: var grid })
+            RequestKeepInside(new Vector2(grid.Width, grid.Height) * grid.CellSize);
+    }
 
     /// <summary>A map smaller than the view stands in its middle.</summary>
-    Vector2 InsideMap(Vector2 place)
+    void RequestKeepInside(Vector2 map)
     {
-        if (!KeepInside || FieldTileMap.InstanceOrNull is not { IsLoaded: true, Grid: var grid })
-            return place;
-        var half = _camera.View.Size / 2;
-        var map = new Vector2(grid.Width, grid.Height) * grid.CellSize;
-        return new Vector2(
-            map.X <= 2 * half.X ? map.X / 2 : Math.Clamp(place.X, half.X, map.X - half.X),
-            map.Y <= 2 * half.Y ? -map.Y / 2 : Math.Clamp(place.Y, half.Y - map.Y, -half.Y));
+        var half = GetCameraRect().Size / 2;
+        Place = new Vector2(
+            map.X <= 2 * half.X ? map.X / 2 : Math.Min(Math.Max(Place.X, half.X), map.X - half.X),
+            map.Y <= 2 * half.Y ? -map.Y / 2 : Math.Min(Math.Max(Place.Y, half.Y - map.Y), -half.Y));
     }
 }

@@ -4,80 +4,81 @@ using static Fernway.Script.LoadDataManager;
 namespace Fernway.Field;
 
 /// <summary>
-/// Makes a map dark, and lights it with up to five lamps: some stand in their place, others go with the leader, his hand or the camera.
-/// Everybody near one throws a shadow.
+/// Makes a map dark and lights it with up to five lights, which stand on a chip or go with the leader, the leader's hand or the camera.
+/// Every character throws one shadow for each. It lies on the persistent root, so what scripts have changed outlasts a battle.
 /// </summary>
 public sealed class PostEffectLight : Renderer
 {
     const int LIGHT_LENGTH = 5;
 
-    /// <summary>On the ground, over all that lies there.</summary>
-    const int ShadowOrder = 1001;
+    /// <summary>Under all characters.</summary>
+    const int ShadowOrder = -30100;
 
-    const float ShadowLength = 0.22f, ShadowWidth = 0.13f, ShadowStrength = 0.5f;
+    /// <summary>Beside the light a shadow has this size; it is flattened by <see cref="ShadowFlatness"/> and grows with the distance.</summary>
+    const float ShadowLength = 0.16f, ShadowWidth = 0.27f, ShadowFlatness = 0.48f;
 
-    /// <summary>Where the drawing of somebody touches the ground, from his own point.</summary>
-    static readonly Vector2 Feet = new(0, 0.11f);
+    /// <summary>From a character's position: the point whose direction from the light counts, and where the shadow begins.</summary>
+    static readonly Vector2 m_root_offset = new(0, 0.12f), m_shadow_offset = new(0, 0.11f);
 
-    static readonly string[] LightPos = Names("_LightPos_"), LightRange = Names("_LightRange_");
+    static readonly string[] LightPos = Names("_LightPos_"), LightRange = Names("_LightRange_"), LightCount = Names("_COUNT_LIGHT_");
 
-    readonly record struct cLightData(int Id, int Tracking, Vector2 Offset, float Range);
+    /// <param name="m_tracking_offset">Of a fixed light, its position.</param>
+    readonly record struct cLightData(int m_id, int m_tracking_type, Vector2 m_tracking_offset, float m_range);
 
     readonly List<cLightData> m_lights = [];
     readonly Vector2[] _places = new Vector2[LIGHT_LENGTH];
-    Material _night = null!, _shadow = null!;
+    Material m_mat = null!, _shadowMaterial = null!;
+    Texture? m_shadow_sp_temp;
+    Camera? m_cam;
+    bool m_shadow_hide;
 
-    /// <summary>Nobody throws shadows until this is off again.</summary>
-    public bool m_shadow_hide { get; set; }
+    /// <summary>The lights of the current map; null where it lies in daylight.</summary>
+    public static PostEffectLight? Current => Engine.Current.Tree.Persistent.Get<PostEffectLight>().Live();
 
-    /// <summary>Takes the lamps of a map. One without any lies in daylight.</summary>
-    public void Load(int map)
+    /// <summary>Darkens a camera's image from now on. While there is no such camera, as in a battle, the lights rest.</summary>
+    public void Light_TrackingTargetBind(Camera camera)
     {
-        var tables = LoadDataManager.Instance;
-        m_lights.Clear();
-        foreach (var row in tables.Light_GetRows(map).Take(LIGHT_LENGTH))
-        {
-            var (x, y, tracking) = (tables.m_light_i[row, LIGHT_I_POS_X], tables.m_light_i[row, LIGHT_I_POS_Y], tables.m_light_i[row, LIGHT_I_TRACKING]);
-            m_lights.Add(new cLightData(
-                tables.m_light_i[row, LIGHT_I_ID], tracking,
-                Util_Game.ConvertGridToMapCoordinate(x, y, _center_cancel: tracking != LIGHT_TRACKING_NONE),
-                tables.m_light_i[row, LIGHT_I_RANGE] / 100f));
-        }
-        Get<Camera>()!.Post = m_lights.Count > 0 ? _night : null;
-        m_shadow_hide = false;
+        var materials = ShaderBinderManager.Instance;
+        m_mat = materials.GetMaterial(ShaderBinderID.PostDarkness)!;
+        _shadowMaterial = materials.GetMaterial(ShaderBinderID.CharaShadow)!;
+        (m_cam, camera.Post) = (camera, m_mat);
+        Light_UpdateShaderCompile();
     }
 
-    /// <summary>How far a lamp reaches, in world units. Nothing when the map has no such lamp.</summary>
+    public void Light_Reset() => m_lights.Clear();
+
+    /// <summary>Adds a light; a sixth one is ignored.</summary>
+    /// <param name="x">The chip of a fixed light; of a travelling one, its distance from what it follows.</param>
+    /// <param name="range">In world units.</param>
+    public void Light_Add(int id, int x, int y, float range, int trackingType)
+    {
+        if (m_lights.Count < LIGHT_LENGTH)
+            m_lights.Add(new cLightData(id, trackingType, Util_Game.ConvertGridToMapCoordinate(x, y, trackingType != LIGHT_TRACKING_NONE), range));
+    }
+
+    /// <summary>Does nothing when the map has no light of this id.</summary>
     public void Light_SetRange(int id, float range)
     {
-        var at = m_lights.FindIndex(light => light.Id == id);
-        if (at >= 0)
-            m_lights[at] = m_lights[at] with { Range = range };
+        if (m_lights.FindIndex(light => light.m_id == id) is >= 0 and var at)
+            m_lights[at] = m_lights[at] with { m_range = range };
     }
+
+    public void Shadow_SetHide(bool hide) => m_shadow_hide = hide;
 
     protected override void Created()
     {
-        (Layer, Order) = (SortingLayers.MapUnder, ShadowOrder);
-        _night = ShaderBinderManager.Instance.GetMaterial(ShaderBinderID.PostDarkness)!;
-        _shadow = ShaderBinderManager.Instance.GetMaterial(ShaderBinderID.CharaShadow)!;
+        (Layer, Order) = (SortingLayers.Default, ShadowOrder);
+        m_shadow_sp_temp = Engine.Current.Assets.Get<Texture>("Texture/ImgEff/shadow");
     }
+
+    protected override void Destroyed() => m_cam.Live()?.Post = null;
 
     protected override void Draw(Painter painter)
     {
-        if (m_lights.Count == 0)
+        // The menu's camp has a camera of its own.
+        if (m_cam.Live() is not { } camera || camera != Camera.Main)
             return;
-        var camera = Get<Camera>()!;
-        for (var i = 0; i < LIGHT_LENGTH; i++)
-        {
-            var range = 0f;
-            if (i < m_lights.Count)
-            {
-                _places[i] = PlaceOf(m_lights[i]);
-                range = m_lights[i].Range * Flicker(i);
-                _night.Set(LightPos[i], camera.ToScreen(_places[i]));
-            }
-            _night.Set(LightRange[i], range * camera.PixelsPerUnit);
-        }
+        Light_Update(camera);
         if (m_shadow_hide)
             return;
         var people = CharacterManager.Instance;
@@ -89,38 +90,44 @@ public sealed class PostEffectLight : Renderer
             Cast(painter, people.People[i].Graphic);
     }
 
-    /// <summary>Each flame has its own unrest.</summary>
-    static float Flicker(int light)
+    /// <summary>Tells the shader how many lights count: exactly one of its five switches is on.</summary>
+    void Light_UpdateShaderCompile()
     {
-        var time = (float)(Engine.Current.Time.Now % 1000);
-        return 1 + 0.012f * (MathF.Sin(time * 7 + light * 2) + MathF.Sin(time * 11.3f + light * 6));
+        for (var i = 0; i < LIGHT_LENGTH; i++)
+            m_mat.Set(LightCount[i], i + 1 == m_lights.Count);
     }
 
-    Vector2 PlaceOf(cLightData light) => light.Offset + light.Tracking switch
+    void Light_Update(Camera camera)
     {
-        LIGHT_TRACKING_PLAYER => CharacterManager.Instance.Leader?.Place ?? default,
-        LIGHT_TRACKING_PLAYER_HAND => CharacterManager.Instance.Leader?.Hand ?? default,
-        LIGHT_TRACKING_CAMERA => Get<Camera>()!.Center,
-        _ => default,
-    };
-
-    /// <summary>One shadow for each lamp that reaches him, away from it: longer and fainter, the farther off it is.</summary>
-    void Cast(Painter painter, Chara_Xml somebody)
-    {
-        if (!somebody.StandsOnGround)
-            return;
-        var feet = somebody.Object.WorldPosition.AsVector2() + Feet;
+        var leader = CharacterManager.Instance.Leader.Live();
         for (var i = 0; i < m_lights.Count; i++)
         {
-            var way = feet - _places[i];
-            var distance = way.Length();
-            var strength = ShadowStrength * (1 - distance / m_lights[i].Range);
-            if (strength <= 0)
-                continue;
-            var place = Matrix3x2.CreateScale(distance * 0.5f + 1, 1)
-                * Matrix3x2.CreateRotation(MathF.Atan2(way.Y, way.X)) * Matrix3x2.CreateTranslation(feet);
-            var area = new Rect(0, -ShadowWidth / 2, ShadowLength, ShadowWidth);
-            painter.Quad(Texture.White, _shadow, place, area, new Rect(0, 0, 1, 1), Color.Black.WithAlpha(strength));
+            _places[i] = m_lights[i].m_tracking_offset + m_lights[i].m_tracking_type switch
+            {
+                LIGHT_TRACKING_PLAYER => leader?.Place ?? default,
+                LIGHT_TRACKING_PLAYER_HAND => leader?.Hand ?? default,
+                LIGHT_TRACKING_CAMERA => camera.Center,
+                _ => default,
+            };
+            m_mat.Set(LightPos[i], camera.ToScreen(_places[i]));
+            m_mat.Set(LightRange[i], m_lights[i].m_range * camera.PixelsPerUnit);
+        }
+    }
+
+    /// <summary>One shadow for each light, pointing away from it, and longer the farther off the light is.</summary>
+    void Cast(Painter painter, Chara_Xml character)
+    {
+        if (!character.StandsOnGround || m_shadow_sp_temp is not { } picture)
+            return;
+        var root = character.Object.WorldPosition.AsVector2();
+        var area = new Rect(0, -ShadowWidth / 2, ShadowLength, ShadowWidth);
+        for (var i = 0; i < m_lights.Count; i++)
+        {
+            var way = root + m_root_offset - _places[i];
+            var place = Matrix3x2.CreateScale(way.Length() * 0.5f + 1, ShadowFlatness)
+                * Matrix3x2.CreateRotation(MathF.Atan2(way.Y, way.X)) * Matrix3x2.CreateTranslation(root + m_shadow_offset);
+            if (painter.Sees(area, place))
+                painter.Quad(picture, _shadowMaterial, place, area, new Rect(0, 0, 1, 1), Color.White);
         }
     }
 

@@ -2,65 +2,94 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>Who could carry the party. Those whom it has not met yet have no name, and those who cannot help here are dark.</summary>
+/// <summary>The four vehicles of the large map. One that the party has not met has no name, and one that cannot be used here is dark.</summary>
 sealed class RiderList
 {
-    const int CHARA_ID_RIKU = 8, CHARA_ID_UMI = 13;
+    const int MAP_MENU_RIDER_BTN_GROUP_P = 20;
+    const float ButtonWidth = 620;
 
     static readonly eRider[] Riders = [eRider.Dungeon, eRider.Riku, eRider.Sora, eRider.Umi];
 
-    readonly UiRect _box;
-    readonly BtnConnector _cursor;
-    readonly Action<eRider> _chosen;
+    readonly SceneObject _space;
+    readonly ButtonController _back;
+    readonly BtnConnector m_map_menu_hk_rider;
+    readonly Action<eRider> _board;
+    readonly bool _anyUsable;
 
-    public RiderList(UiRect box, Action<eRider> chosen)
+    /// <param name="back">The large map's own back button, which closes the list while it is open.</param>
+    public RiderList(UiRect box, ButtonController back, Action<eRider> board)
     {
-        (_box, _chosen) = (box, chosen);
+        (_space, _back, _board) = (box.Object, back, board);
         var buttons = Riders.Select((rider, line) =>
         {
-            var button = box.Box($"{rider}").Pin(0.5f, 1).At(0, -line * (Kit.ButtonHeight + Kit.Gap)).Sized(620, Kit.ButtonHeight).Button((int)rider);
-            button.Caption(IsKnown(rider) ? NameOf(rider) : GetLocaleText(MAP_RIDER_NON_RELEASE_BTN_ID));
-            button.SetUsable(IsKnown(rider) && CanCarryHere(rider));
+            var button = box.Box($"{rider}_btn".ToLowerInvariant()).Pin(0.5f, 1).At(0, -line * (Kit.ButtonHeight + Kit.Gap))
+                .Sized(ButtonWidth, Kit.ButtonHeight).Button((int)rider, MAP_MENU_RIDER_BTN_GROUP_P);
+            button.Caption(MapMenu_Rider_GetBtnName(rider, IsReleased(rider)));
+            button.SetUsable(IsUsable(rider));
             return button;
         }).ToArray();
-        _cursor = box.Cursor();
-        _cursor.Links.AddColumn(buttons);
-        _cursor.Initialize();
+        _anyUsable = Riders.Any(IsUsable);
+        m_map_menu_hk_rider = box.Cursor();
+        m_map_menu_hk_rider.Links.AddColumn(buttons);
+        _space.Active = false;
     }
 
-    /// <summary>One frame; false when the player goes back.</summary>
-    public bool Step(ButtonController back)
+    public bool m_map_menu_rider_ui_enable => _space.Active;
+
+    public void MapMenu_Rider_SetEnable(bool enable)
     {
-        _cursor.KeyProc();
-        back.PressWithCross();
-        UIManager.Instance.GetButtonEventAll(out var rider, out var pressed, out _);
-        if (rider != -1)
-            MenuMessage.Ask(GetLocaleText(MAP_MENU_RIDER_USE_TEXT_ID).Replace("【モンスター】", NameOf((eRider)rider)),
-                MAP_MENU_RIDER_USE_YES_ID, MAP_MENU_RIDER_USE_NO_ID, () => _chosen((eRider)rider));
-        return pressed != eButtonUniqueType.Menu_Back;
+        _space.Active = enable;
+        if (!enable)
+            return;
+        m_map_menu_hk_rider.Initialize();
+        m_map_menu_hk_rider.SetCursorEnable(_anyUsable);
     }
 
-    public void Remove() => _box.Object.Destroy();
+    /// <summary>One frame; false while the list is closed.</summary>
+    public bool MapMenu_Rider_InputProc()
+    {
+        if (!m_map_menu_rider_ui_enable)
+            return false;
+        if (MenuMessage.Step())
+            return true;
+        if (_anyUsable)
+            m_map_menu_hk_rider.KeyProc();
+        _back.PressWithCross();
+        UIManager.Instance.GetButtonEventAll(out var index, out var pressed, out var group);
+        if (pressed == eButtonUniqueType.Menu_Back)
+            MapMenu_Rider_SetEnable(false);
+        else if (group == MAP_MENU_RIDER_BTN_GROUP_P && (uint)index < Riders.Length)
+            Ask(Riders[index]);
+        return true;
+    }
 
-    static bool IsKnown(eRider rider) => rider == eRider.Dungeon || EventManager.Instance.Flags[rider switch
+    void Ask(eRider rider) => MapMenu.Ask(
+        GetLocaleText(MAP_MENU_RIDER_USE_TEXT_ID).Replace("【モンスター】", MapMenu_Rider_GetBtnName(rider, release: true)),
+        MAP_MENU_RIDER_USE_YES_ID, MAP_MENU_RIDER_USE_NO_ID, () => _board(rider), startsOnNo: false);
+
+    static bool IsReleased(eRider rider) => rider == eRider.Dungeon || EventManager.Instance.Flags[rider switch
     {
         eRider.Riku => ConstantName.FLAG_RIDER_RIKU,
         eRider.Sora => ConstantName.FLAG_RIDER_SORA,
         _ => ConstantName.FLAG_RIDER_UMI,
     }];
 
-    static bool CanCarryHere(eRider rider) => UserCacheManager.Instance.m_map_type switch
+    static bool IsUsable(eRider rider) => IsReleased(rider) && UserCacheManager.Instance.m_map_type switch
     {
         eMapType.Dungeon => rider == eRider.Dungeon,
-        eMapType.World => rider is eRider.Riku or eRider.Sora || rider == eRider.Umi && RiderController.Rider_CheckUmiProc(_up: true),
+        eMapType.World => rider is eRider.Riku or eRider.Sora || rider == eRider.Umi && RiderController.Rider_CheckUmiProc(true),
         _ => false,
     };
 
-    static string NameOf(eRider rider) => rider switch
+    static string MapMenu_Rider_GetBtnName(eRider type, bool release) => type switch
     {
         eRider.Dungeon => GetLocaleText(MAP_RIDER_BTN_DUNGEON_ID),
-        eRider.Riku => GetLocaleText(MAP_RIDER_BTN_RIKU_ID).Replace("【名前】", LoadDataManager.Instance.Chara_GetName(CHARA_ID_RIKU, true)),
+        _ when !release => GetLocaleText(MAP_RIDER_NON_RELEASE_BTN_ID),
+        eRider.Riku => Named(MAP_RIDER_BTN_RIKU_ID, ConstantName.CHARA_ID_RIKU),
         eRider.Sora => GetLocaleText(MAP_RIDER_BTN_SORA_ID),
-        _ => GetLocaleText(MAP_RIDER_BTN_UMI_ID).Replace("【名前】", LoadDataManager.Instance.Chara_GetName(CHARA_ID_UMI, true)),
+        _ => Named(MAP_RIDER_BTN_UMI_ID, ConstantName.CHARA_ID_UMI),
     };
+
+    static string Named(int text, int character) =>
+        GetLocaleText(text).Replace("【名前】", LoadDataManager.Instance.Chara_GetName(character, true));
 }

@@ -26,7 +26,7 @@ sealed class EncounterCommands(EventManager events) : ICommands
                 Field?.Btl_StartProc(effSkip: true, effOnly: false);
                 return false;
             case Command.BATTLE_ROGUE_BOSS:
-                SaveDataManager.Instance.Auto_All(true, true);
+                SaveDataManager.Instance.WriteAutomaticSave(slot: true, share: true);
                 if (Choose(SaveDataManager.Instance.Rogue_GetBossTableIndex(), towerBoss: true))
                     Field?.Btl_StartProc(effSkip: false, effOnly: false);
                 return true;

@@ -13,6 +13,16 @@ sealed class MapCommands(EffectCommands effects) : ICommands
         {
             case Command.MAP_QUEST_UPDATE: SaveDataManager.Instance.Quest_AllUpdate(); return false;
             case Command.MAP_SAVE_CLEAR_OVERWRITE: SaveDataManager.Instance.m_user_clear_overwrite = true; return false;
+            case Command.MAP_BGM: LoadDataManager.Instance.Map_PlayBGM(UserCacheManager.Instance.m_map_data_p, true); return false;
+            case Command.MAP_ROGUE_START:
+                SaveDataManager.Instance.Rogue_Reset();
+                Field?.Load_RequestMapChange(RogueMapName, -1);
+                return true;
+            case Command.MAP_ITEM_GET:
+                var reward = new Reward((eTreasureType)slot.ReadShort(), slot.ReadShort(), slot.ReadInt());
+                var row = reward.Give();
+                Field?.Treasure_RequestProcStart(reward.Type, reward.Id, reward.Count, row);
+                return true;
             case Command.MAP_NAME: UIManager.Instance.m_input_field_ctrl.ProcStart(slot.ReadShort()); return true;
             case Command.MAP_NAME_WAIT:
                 slot.WaitWhile(UIManager.Instance.m_input_field_ctrl.InputProc());
@@ -33,13 +43,8 @@ sealed class MapCommands(EffectCommands effects) : ICommands
             case Command.MAP_CHANGE: field.Load_RequestMapChange(slot.ReadText(), -1); return false;
             case Command.MAP_CHANGE_LOCATION: field.Load_RequestMapChange(slot.ReadText(), slot.ReadShort()); return false;
             case Command.MAP_CHANGE_SEA: field.Load_RequestSeaArrival(slot.ReadText(), slot.ReadShort(), slot.ReadShort()); return false;
-            case Command.MAP_ROGUE_START:
-                SaveDataManager.Instance.Rogue_Reset();
-                field.Load_RequestMapChange(RogueMapName, -1);
-                return true;
             case Command.MAP_ROGUE_NEXT: field.Load_RequestMapChange(RogueMapName, -1, rogueLikeNext: true); return false;
             case Command.MAP_TITLE: field.RequestChangeTitleScene(); return false;
-            case Command.MAP_BGM: LoadDataManager.Instance.Map_PlayBGM(UserCacheManager.Instance.m_map_data_p, true); return false;
             case Command.MAP_TEXT: TellNews(); return false;
 
             case Command.MAP_SHOP: field.Shop_RequestProcStart(slot.ReadShort()); return false;
@@ -50,10 +55,6 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                     return true;
                 field.Save_Destroy();
                 return false;
-            case Command.MAP_ITEM_GET:
-                var reward = new Reward((eTreasureType)slot.ReadShort(), slot.ReadShort(), slot.ReadInt());
-                field.Treasure_RequestProcStart(reward.Type, reward.Id, reward.Count, reward.Give());
-                return true;
             case Command.MAP_ITEM_GET_WAIT:
                 slot.WaitWhile(field.Treasure_CheckProc());
                 return true;
@@ -64,17 +65,15 @@ sealed class MapCommands(EffectCommands effects) : ICommands
             case Command.MAP_LIGHT or Command.MAP_LIGHT_RESET:
                 var lamp = slot.ReadShort();
                 var range = command == Command.MAP_LIGHT ? slot.ReadInt() / 100f : LoadDataManager.Instance.Light_GetRange(lamp);
-                Lamps?.Light_SetRange(lamp, range);
+                PostEffectLight.Current?.Light_SetRange(lamp, range);
                 return true;
             case Command.MAP_SHADOW_ON or Command.MAP_SHADOW_OFF:
-                Lamps?.m_shadow_hide = command == Command.MAP_SHADOW_OFF;
+                PostEffectLight.Current?.Shadow_SetHide(command == Command.MAP_SHADOW_OFF);
                 return false;
             default:
                 return effects.Run(slot, command);
         }
     }
-
-    static PostEffectLight? Lamps => Camera.Main?.Get<PostEffectLight>();
 
     /// <summary>What is new about the quests.</summary>
     public static void TellNews()

@@ -37,34 +37,23 @@ sealed class ScreenCommands(StagedScene scene) : ICommands
         switch (command)
         {
             case Command.CAM_TRACK_ON or Command.CAM_TRACK_OFF:
-                camera.TrackingEnabled = command == Command.CAM_TRACK_ON;
+                camera.m_tracking_enable = command == Command.CAM_TRACK_ON;
                 return false;
             case Command.CAM_TRACK_CHARA:
                 var (kind, id) = (slot.ReadShort(), slot.ReadShort());
-                camera.TrackingTarget = kind == 0 ? CharacterManager.Instance.Leader?.Object : CharacterManager.Instance.NPC_Search(id)?.Object;
+                camera.SetTrackingTarget(kind == 0 ? CharacterManager.Instance.Leader?.Object : CharacterManager.Instance.NPC_Search(id)?.Object);
                 return false;
             case Command.CAM_TRACK_LATE:
-                camera.TrackingLateTime = slot.ReadHundredths();
+                camera.m_tracking_late_time = slot.ReadHundredths();
                 return false;
             case Command.CAM_ZOOM:
-                camera.Run(Zoom(camera, slot.ReadHundredths(), slot.ReadHundredths()));
+                camera.Run(camera.SetZoom_Routine(slot.ReadHundredths(), slot.ReadHundredths()));
                 return true;
             default:
-                camera.TrackingEnabled = false;
+                camera.m_tracking_enable = false;
                 camera.Run(Glide(camera, slot.ReadPlace(), slot.ReadHundredths(), slowsDown: command == Command.CAM_MOVE_POSITION_2));
                 return true;
         }
-    }
-
-    static IEnumerator Zoom(MoveCamera camera, float to, float seconds)
-    {
-        var (time, from) = (Engine.Current.Time, camera.Zoom);
-        for (var end = time.Now + seconds; time.Now < end;)
-        {
-            camera.Zoom = float.Lerp(to, from, Util.Remaining(end, time.Now, seconds));
-            yield return null;
-        }
-        camera.Zoom = to;
     }
 
     static IEnumerator Glide(MoveCamera camera, Vector2 to, float seconds, bool slowsDown)

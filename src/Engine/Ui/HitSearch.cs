@@ -66,7 +66,8 @@ sealed class HitSearch(Picture picture)
     {
         foreach (var component in at.ComponentSpan)
             if (component is CanvasGroup { Live: true, TakesHits: false }
-                || component is ClipMask { Live: true } && !at.Rect.Contains(point))
+                || component is ClipMask { Live: true } && !at.Rect.Contains(point)
+                || component is IHitFilter filter && component.Live && !filter.Takes(point))
                 return false;
         return true;
     }

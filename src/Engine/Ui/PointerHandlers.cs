@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine2D;
 
 /// <summary>Takes presses of the pointer and, when it is let go over the same thing, clicks.</summary>
@@ -17,6 +19,12 @@ public interface IDraggable : IAlive
     void DragBegin(Pointer pointer) { }
     void Drag(Pointer pointer);
     void DragEnd(Pointer pointer) { }
+}
+
+/// <summary>Narrows the area in which the pointer hits its object and what lies below it.</summary>
+public interface IHitFilter
+{
+    bool Takes(Vector2 worldPoint);
 }
 
 /// <summary>Turns with the mouse wheel while the pointer is over it.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine2D;
 
 /// <summary>Shows which part of a list is in view, and moves it: by its handle, or to where it is pressed.</summary>
-public sealed class ScrollBar : Component, IDraggable, IPressable
+public class ScrollBar : Component, IDraggable, IPressable
 {
     float _grip;
 
@@ -23,7 +23,7 @@ public sealed class ScrollBar : Component, IDraggable, IPressable
         var length = top - handle.AnchorMin.Y;
         var at = ShareAt(pointer);
         // Pressed beside the handle, the bar brings the handle's middle there.
-        _grip = at <= top && at >= top - length ? top - at : length / 2;
+        _grip = at <= top && at >= top - length || IsOnGrip(pointer) ? top - at : length / 2;
         Drag(pointer);
     }
 
@@ -35,6 +35,9 @@ public sealed class ScrollBar : Component, IDraggable, IPressable
         if (free > 0)
             view.ScrollTo((1 - ShareAt(pointer) - _grip) / free * view.Range);
     }
+
+    /// <summary>Whether a press beside the handle takes hold of it all the same.</summary>
+    protected virtual bool IsOnGrip(Pointer pointer) => false;
 
     protected internal override void LateStep()
     {

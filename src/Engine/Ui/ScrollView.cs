@@ -3,16 +3,13 @@ using System.Numerics;
 namespace Engine2D;
 
 /// <summary>
-/// Moves its content up and down behind a window. The content hangs on the upper edge of the view, with its pivot at its own upper
-/// edge. Held past an end it follows at half speed, and springs back when let go.
+/// Moves its content up and down, or sideways, behind a window. The content hangs on the upper or left edge of the view, with its pivot
+/// at the same edge. Held past an end it follows at half speed, and springs back when let go.
 /// </summary>
 public class ScrollView : Component, IDraggable, IWheelTarget
 {
     const float SpringTime = 0.1f;
     const float UnitsPerNotch = 50;
-
-    /// <summary>The share of its speed that the released content still has a second later.</summary>
-    const float Deceleration = 0.135f;
 
     /// <summary>Slower, or nearer, than this counts as there.</summary>
     const float Rest = 1;
@@ -25,16 +22,29 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     /// <summary>Off, it stays where it is.</summary>
     public bool Vertical { get; set; } = true;
 
+    /// <summary>The content moves to the left where it would move up.</summary>
+    public bool Sideways { get; set; }
+
+    /// <summary>The content has no ends at which to stop.</summary>
+    public bool Unrestricted { get; set; }
+
+    /// <summary>The share of its speed that the released content still has a second later; with 0 it stops when let go.</summary>
+    public float Deceleration { get; set; } = 0.135f;
+
     public Vector2 ViewSize => Object.Rect.Size;
 
-    /// <summary>How far the content can move up.</summary>
-    public float Range => Math.Max(0, (Content?.Size.Y ?? 0) - ViewSize.Y);
+    /// <summary>Of the view, along the way that the content moves.</summary>
+    public float ViewLength => Sideways ? ViewSize.X : ViewSize.Y;
 
-    /// <summary>How far it has moved up.</summary>
+    /// <summary>How far the content can move.</summary>
+    public float Range => Math.Max(0, ((Sideways ? Content?.Size.X : Content?.Size.Y) ?? 0) - ViewLength);
+
+    /// <summary>How far it has moved.</summary>
     public float Scrolled
     {
-        get => Content?.AnchoredPosition.Y ?? 0;
-        set => Content?.AnchoredPosition = Content.AnchoredPosition with { Y = value };
+        get => Along(Content?.AnchoredPosition ?? Vector2.Zero);
+        set => Content?.AnchoredPosition =
+            Sideways ? Content.AnchoredPosition with { X = -value } : Content.AnchoredPosition with { Y = value };
     }
 
     /// <summary>Scrolls to a place within the ends, and rests there.</summary>
@@ -42,7 +52,7 @@ public class ScrollView : Component, IDraggable, IWheelTarget
     {
         _velocity = 0;
         if (Vertical)
-            Scrolled = Math.Clamp(height, 0, Range);
+            Scrolled = Unrestricted ? height : Math.Clamp(height, 0, Range);
     }
 
     public void Wheel(float notches) => ScrollTo(Scrolled - notches * UnitsPerNotch);
@@ -79,7 +89,7 @@ public class ScrollView : Component, IDraggable, IWheelTarget
 
     void Glide(float time)
     {
-        if (_velocity != 0)
+        if (_velocity != 0 && Deceleration > 0)
         {
             Scrolled += _velocity * time;
             _velocity *= MathF.Pow(Deceleration, time);
@@ -93,7 +103,9 @@ public class ScrollView : Component, IDraggable, IWheelTarget
         Scrolled -= Math.Abs(past) < Rest ? past : past * (1 - MathF.Exp(-time / SpringTime * 4));
     }
 
-    float Past(float height) => height - Math.Clamp(height, 0, Range);
+    float Past(float height) => Unrestricted ? 0 : height - Math.Clamp(height, 0, Range);
 
-    float HeightOf(Vector2 pixel) => Canvas.PointOn(Object, pixel).Y;
+    float HeightOf(Vector2 pixel) => Along(Canvas.PointOn(Object, pixel));
+
+    float Along(Vector2 place) => Sideways ? -place.X : place.Y;
 }

@@ -109,7 +109,8 @@ public sealed class TextField : Component, IPressable
     {
         var tail = Text[to..];
         Text = Text[..from] + by + tail;
-        MoveTo(Math.Max(from, Text.Length - tail.Length));
+        // A listener may have taken out more than was typed.
+        MoveTo(Math.Max(0, Text.Length - tail.Length));
     }
 
     void MoveTo(int place)

@@ -1,7 +1,7 @@
 namespace Engine2D;
 
-/// <summary>Seen by nobody, noticed by the pointer: widens the area in which something can be touched.</summary>
-public sealed class TouchArea : Graphic
+/// <summary>Draws nothing, but takes the hits of the pointer.</summary>
+public class TouchArea : Graphic
 {
     public TouchArea() => TakesHits = true;
 

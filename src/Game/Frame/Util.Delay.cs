@@ -23,15 +23,17 @@ public static partial class Util
         double Now() => _isRealTime ? time.Real : time.Now;
     }
 
-    /// <summary>Makes everything below a group appear (1) or disappear (0) evenly, in real time.</summary>
-    public static IEnumerator Fade(CanvasGroup group, float to, float seconds)
+    /// <summary>Makes everything below a group appear (1) or disappear (0) evenly, in real time or in that of the game.</summary>
+    public static IEnumerator Fade(CanvasGroup group, float to, float seconds, bool realTime = true)
     {
         var time = Engine.Current.Time;
-        for (var end = time.Real + seconds; time.Real < end;)
+        for (var end = Now() + seconds; Now() < end;)
         {
-            group.Alpha = Math.Abs(to - Remaining(end, time.Real, seconds));
+            group.Alpha = Math.Abs(to - Remaining(end, Now(), seconds));
             yield return null;
         }
         group.Alpha = to;
+
+        double Now() => realTime ? time.Real : time.Now;
     }
 }

@@ -13,7 +13,7 @@ public sealed class InitScene : BaseScene
     [
         root => root.Add<FPSManager>().SecondsPlayed += seconds => SaveDataManager.Instance.User_AddPlayTime(seconds),
         Story.Join,
-        root => root.Add<TouchManager>(),
+        root => root.Add<TouchManager>().Object.Add<TouchEffect>(),
         root => root.Add<FadeManager>(),
         root => root.Add<LoadDataManager>(),
         root => root.Add<UserCacheManager>(),

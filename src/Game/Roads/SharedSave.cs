@@ -15,7 +15,7 @@ public static class SharedSave
         if (save.Share_FirstPlayCheck())
             save.Sys_SetMoveType(SaveDataManager.SYS_MOVE_TYPE_TOUCH);
         save.Share_AllUpdate();
-        LocaleManager.Instance.ChooseLanguage();
+        LocaleManager.Instance.Initialize();
         if (!read)
             save.TellFault();
     }

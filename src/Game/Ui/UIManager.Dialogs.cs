@@ -29,6 +29,12 @@ public sealed partial class UIManager
     /// <summary>True until the question has faded out.</summary>
     public bool Select_CheckEnabled() => Get<SelectController>() is { IsSeen: true };
 
+    /// <inheritdoc cref="Telop.Telop_Show"/>
+    public void Telop_Show(string text, Rect area, Color? frameColor, bool evt, int horizontalAlign) =>
+        m_telop.Telop_Show(text, area, frameColor, evt, horizontalAlign);
+    public void Telop_SetHideTime(float seconds) => m_telop.Telop_SetHideTime(seconds);
+    public bool Telop_Proc() => m_telop.Telop_Proc();
+
     /// <summary>Opens the name entry for a character.</summary>
     public void InputField_ProcStart(int id) => m_input_field_ctrl.ProcStart(id);
 

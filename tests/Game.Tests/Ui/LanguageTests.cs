@@ -20,10 +20,10 @@ public class LanguageTests : UiTest
     public void The_first_run_speaks_as_the_system_does(bool japanese, eLocaleLanguage spoken)
     {
         Engine.Device.IsJapanese = japanese;
-        _locale.ChooseLanguage();
+        _locale.Initialize();
         Assert.Equal(spoken, _locale.m_now_language);
         Engine.Device.IsJapanese = !japanese;
-        _locale.ChooseLanguage();
+        _locale.Initialize();
         Assert.Equal(spoken, _locale.m_now_language);
     }
 
@@ -31,10 +31,10 @@ public class LanguageTests : UiTest
     public void A_chosen_language_waits_for_the_next_run()
     {
         Engine.Device.IsJapanese = false;
-        _locale.ChooseLanguage();
+        _locale.Initialize();
         _locale.SetNextPlayLanguage(JP);
         Assert.Equal(EN, _locale.m_now_language);
-        _locale.ChooseLanguage();
+        _locale.Initialize();
         Assert.Equal(JP, _locale.m_now_language);
         Assert.Equal(0, _words[SYS_LOCALE_NEXT_PLAY_SET]);
     }
@@ -43,7 +43,7 @@ public class LanguageTests : UiTest
     public void A_language_that_does_not_exist_is_English()
     {
         (_words[SYS_LOCALE_INIT], _words[SYS_LOCALE]) = (1, 7);
-        _locale.ChooseLanguage();
+        _locale.Initialize();
         Assert.Equal(EN, _locale.m_now_language);
     }
 }

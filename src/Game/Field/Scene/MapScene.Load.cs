@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Fernway.Field;
 
 // How a map comes in, a step a frame behind the loading screen, and the two scripts that run when it is there.
@@ -9,9 +7,6 @@ public sealed partial class MapScene
     public const int LOAD_COUNT_MAP_CHANGE = 11, LOAD_COUNT_BATTLE_BACK = 3;
 
     const float InitEventFadeOutTime = 0.15f;
-
-    /// <summary>Under the low-load setting the field is drawn this much smaller, and enlarged with hard edges.</summary>
-    const float LowResolutionRate = 1.875f;
 
     MapDataLocation? _seaArrival;
 
@@ -155,7 +150,10 @@ public sealed partial class MapScene
     void ApplyLowLoadSetting()
     {
         SetMapChipAnimCancel();
-        _camera.CameraObject.RenderSize = Resolution_CanRegister() ? Vector2.Truncate(Screen.Size / LowResolutionRate) : Screen.Size;
+        if (Resolution_CanRegister())
+            _camera.Object.GetOrAdd<ResolutionConverter>();
+        else
+            _camera.Get<ResolutionConverter>()?.Remove();
     }
 
     static void SetMapChipAnimCancel() => FieldTileMap.Instance.m_chip_anim_cancel = SaveDataManager.Instance.Sys_CheckLowMode();

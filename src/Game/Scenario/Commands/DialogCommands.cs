@@ -63,9 +63,9 @@ sealed class DialogCommands(EventManager events) : ICommands
     {
         var (align, text) = (slot.ReadShort(), slot.ReadWords());
         var area = new Rect(slot.ReadHundredths(), slot.ReadHundredths(), slot.ReadHundredths(), slot.ReadHundredths());
-        var color = command == Command.TELOP ? Color.White : ((eColorList)slot.ReadUShort()).GetColor();
+        Color? color = command == Command.TELOP ? null : ((eColorList)slot.ReadUShort()).GetColor();
         if (command == Command.TELOP_COLOR_ALPHA)
-            color = color.WithAlpha(slot.ReadHundredths());
+            color = color?.WithAlpha(slot.ReadHundredths());
         Ui.m_telop.Telop_Show(text, area, color, true, align);
     }
 }

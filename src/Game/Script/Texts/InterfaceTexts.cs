@@ -5,14 +5,7 @@ sealed class InterfaceTexts
 {
     readonly string[]?[] _texts = new string[]?[2];
 
-    public static InterfaceTexts Of(Engine engine)
-    {
-        if (engine.Get<InterfaceTexts>() is { } known)
-            return known;
-        var made = new InterfaceTexts();
-        engine.Set(made);
-        return made;
-    }
+    public static InterfaceTexts Of(Engine engine) => engine.GetOrMake(static _ => new InterfaceTexts());
 
     public string[] this[eLocaleLanguage language] => _texts[(int)language] ??= Read(language);
 

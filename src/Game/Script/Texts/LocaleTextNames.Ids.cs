@@ -669,5 +669,7 @@ public static partial class LocaleTextNames
         MENU_MONSTER_PSV_NONE_ID = 791,
         MENU_TOP_PLAY_TIME_ID = 792,
         SAVE_AUTO_LABEL_ID = 793,
-        RESULT_ROGUE_FLOOR_ID = 794;
+        RESULT_ROGUE_FLOOR_ID = 794,
+        MAP_NAME_INPUT_HINT_ID = 795,
+        MAP_NAME_INPUT_WRITING_ID = 796;
 }

@@ -20,6 +20,8 @@ public sealed class GridConnector(ScrollListController list)
     {
         var across = dir == GamePadManager.KYE_DIC_R ? 1 : dir == GamePadManager.KYE_DIC_L ? -1 : 0;
         var down = dir == GamePadManager.KYE_DIC_D ? 1 : dir == GamePadManager.KYE_DIC_U ? -1 : 0;
+        if (list.SelfData.ScrollDirection == ScrollListController.eScrollDirection.Horizontal)
+            (across, down) = (down, across);
         var next = m_btn_p < 0 || m_btn_p >= list.Length ? 0 : SearchProc(m_btn_p, across, down, list.SelfData.RowCount, list.Length);
         if (next == m_btn_p || next >= list.Length)
             return false;

@@ -54,7 +54,10 @@ public abstract class Dialog : Component
     /// <summary>No answer counts before so many seconds have passed.</summary>
     protected void WaitBeforeInput(float seconds) => _inputFrom = Engine.Current.Time.Now + seconds;
 
-    protected bool TakesInput => IsOpen && Engine.Current.Time.Now >= _inputFrom;
+    /// <summary>For how many seconds answers have counted; negative before they do.</summary>
+    protected double InputTime => Engine.Current.Time.Now - _inputFrom;
+
+    protected bool TakesInput => IsOpen && InputTime >= 0;
 
     /// <summary>A dialog that fades out takes no more presses and leaves the screen behind it free at once.</summary>
     void SetInPlay(bool inPlay)
@@ -72,7 +75,7 @@ public abstract class Dialog : Component
 
     IEnumerator FadeTo(float to, float seconds)
     {
-        for (var steps = Util.Fade(Group, to, seconds); steps.MoveNext();)
+        for (var steps = Util.Fade(Group, to, seconds, realTime: false); steps.MoveNext();)
             yield return null;
         Group.Object.Active = to > 0;
     }

@@ -9,6 +9,6 @@ public interface IFieldUi
     void UI_HideProc();
     void UI_ShowProc();
 
-    /// <summary>The leader and all who follow him stand still.</summary>
+    /// <summary>The leader and the followers stand still.</summary>
     void Player_Stop();
 }

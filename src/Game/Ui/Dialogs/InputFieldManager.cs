@@ -3,53 +3,31 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Ui;
 
-/// <summary>The player names somebody of the party. It goes only with a name that he has confirmed.</summary>
+/// <summary>The dialog in which the player names a member of the party. It closes only with a confirmed name.</summary>
 public sealed class InputFieldManager : Dialog
 {
     const int MostLetters = 8;
+    const int ConfirmButton = 1;
 
     int m_chara_id;
     bool m_check_enable;
+
+    /// <summary>Pressing Confirm ends the writing, which fills an empty field before the press is told.</summary>
+    bool _confirmedEmpty;
+
     Label _text = null!;
-    TextField _field = null!;
+    SceneObject _writingFrame = null!, _idleHint = null!, _writingHint = null!;
+    InputFieldController m_ctrl = null!;
     BtnConnector m_hk = null!;
 
     protected override int Order => 30;
 
-    static SysMesController Message => UIManager.Instance.m_sysmes_ctrl;
-
-    string DefaultName => LoadDataManager.Instance.Chara_GetName(m_chara_id, false);
-
-    protected override void Build(UiRect screen)
+    public void ProcStart(int id)
     {
-        var window = screen.Box("window").Sized(1000, 520).Window().Cover();
-        _text = window.Box("text").Pin(0.5f, 1).At(0, -60).Sized(900, 100).Text("");
-        var field = window.Box("InputField").At(0, 20).Sized(560, 84).Row();
-        var label = field.Box("text").Fill(24, 0, 24, 0);
-        _field = label.Object.Add(new TextField
-        {
-            Label = label.Text("", Kit.TextBig, alignment: new Vector2(0, 0.5f)),
-            Caret = label.Box("caret").Sized(4, 60).Fill(Kit.Ink),
-            CharacterLimit = MostLetters,
-        });
-        _field.TextChanged += text => _field.Text = CharacterName.Clean(text);
-        _field.EditEnded += text => _field.Text = text.Length > 0 ? text : DefaultName;
-
-        var confirm = window.Box("yes").Pin(0.5f, 0).At(180, 48).Sized(320, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_Yes);
-        confirm.Caption(MAP_NAME_INPUT_CHECK_YES_ID);
-        var write = window.Box("no").Pin(0.5f, 0).At(-180, 48).Sized(320, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_No);
-        write.Caption(MAP_NAME_INPUT_CHECK_NO_ID);
-        m_hk = screen.Cursor();
-        m_hk.Links.AddRow(write, confirm);
-        m_hk.m_btn_init_id = 1;
-    }
-
-    public void ProcStart(int _id)
-    {
-        m_chara_id = _id;
-        m_check_enable = false;
-        _text.Text = GetLocaleText(MAP_NAME_INPUT_TEXT_ID).Replace("【名前】", LoadDataManager.Instance.Chara_GetTribe(_id));
-        _field.Text = DefaultName;
+        m_chara_id = id;
+        m_check_enable = _confirmedEmpty = false;
+        _text.Text = GetLocaleText(MAP_NAME_INPUT_TEXT_ID).Replace("【名前】", LoadDataManager.Instance.Chara_GetTribe(id));
+        ShowDefaultName();
         Open(0, 0);
         m_hk.Initialize();
     }
@@ -61,41 +39,116 @@ public sealed class InputFieldManager : Dialog
             return false;
         if (m_check_enable)
         {
-            Message.InputProcess();
-            return IsOpen;
+            UIManager.Instance.SysMes_InputProcess();
+            return true;
         }
         if (GamePadController.GetNowKey_Android_Back())
             Toast.Show(GetLocaleText(UTIL_ANDROID_NON_BACKKEY_ID));
         m_hk.KeyProc();
+        if (m_hk.GetKeyDir() != BtnLinks.eKeyDir.None && m_hk.GetCursorP() == ConfirmButton)
+            m_ctrl.DeSelect();
         UIManager.Instance.GetButtonEventAll(out _, out var pressed, out _);
         if (pressed == eButtonUniqueType.Menu_Common_Yes)
             Confirm();
         else if (pressed == eButtonUniqueType.Menu_Common_No)
-            _field.Focus();
+            m_ctrl.Select();
         return true;
+    }
+
+    protected override void Build(UiRect screen)
+    {
+        screen.Box("back_filter").Fill().Fill(Kit.LightShade);
+        var window = screen.Box("window").Sized(1240, 660).Window();
+        _text = window.Box("text").Pin(0.5f, 1).At(0, -70).Sized(1100, 100).Text("");
+        BuildField(window.Box("InputField").At(0, 60).Sized(560, 96).Row());
+        _idleHint = Hint(window, MAP_NAME_INPUT_HINT_ID);
+        _writingHint = Hint(window, MAP_NAME_INPUT_WRITING_ID);
+
+        var write = Answer(window, -1, eButtonUniqueType.Menu_Common_No, MAP_NAME_INPUT_CHECK_NO_ID);
+        var confirm = Answer(window, 1, eButtonUniqueType.Menu_Common_Yes, MAP_NAME_INPUT_CONFIRM_ID);
+        m_ctrl.LeftEmpty += () =>
+            _confirmedEmpty = confirm.CheckNowAnimationProc() || Engine.Current.Ui.Pointer.Selected == confirm.Get<Button>();
+        m_hk = screen.Cursor(new CursorRegister { m_fad_show = true });
+        m_hk.Links.AddRow(write, confirm);
+        m_hk.m_btn_init_id = ConfirmButton;
+    }
+
+    protected override void LateStep()
+    {
+        var writing = m_ctrl.m_input.Focused;
+        _confirmedEmpty &= !writing;
+        _writingFrame.Active = _writingHint.Active = writing;
+        _idleHint.Active = !writing;
+    }
+
+    void BuildField(UiRect box)
+    {
+        _writingFrame = box.Box("writing").Fill().Highlight().Object;
+        box.Box("pen").Pin(1, 0.5f).At(-18, 0).Sign("pen");
+        var label = box.Box("text").Fill(24, 0, 80, 0);
+        var field = box.Cover().Object.Add(new TextField
+        {
+            Label = label.Text("", Kit.TextBig, alignment: new Vector2(0, 0.5f)),
+            Caret = label.Box("caret").Sized(4, 60).Fill(Kit.Ink),
+            CharacterLimit = MostLetters,
+        });
+        m_ctrl = box.Object.Add(new InputFieldController { m_input = field });
+    }
+
+    static SceneObject Hint(UiRect window, int text)
+    {
+        var box = window.Box("hint").At(0, -40).Sized(1100, 48);
+        box.Text("");
+        box.Object.Add(new LocaleText
+        {
+            m_textID = text,
+            m_fontSizeID = LocaleFontNames.M_STS_NAME_ID,
+            m_font_color_id = LocaleFontNames.UTIL_GREEN_COLOR_ID,
+        });
+        return box.Object;
+    }
+
+    static ButtonDownAnimation Answer(UiRect window, int side, eButtonUniqueType id, int text)
+    {
+        var button = window.Box(id.ToString()).Pin(0.5f, 0).At(side * 220, 70).Sized(320, Kit.ButtonHeight).Button(id);
+        button.Caption(text);
+        return button;
     }
 
     void Confirm()
     {
+        m_ctrl.DeSelect();
         m_check_enable = true;
-        _field.Unfocus();
-        Message.Register(new SysMes(GetLocaleText(MAP_NAME_INPUT_CHECK_TEXT_ID).Replace("【名前】", _field.Text))
+        var message = _confirmedEmpty || m_ctrl.GetText() == ""
+            ? new SysMes(GetLocaleText(MAP_NAME_INPUT_NOT_USE_ID))
+            {
+                YesText = GetLocaleText(MAP_NAME_INPUT_NOT_USE_BTN_ID), Yes = Mes_NonUse_Yes, No = Mes_NonUse_Yes,
+            }
+            : new SysMes(GetLocaleText(MAP_NAME_INPUT_CHECK_TEXT_ID).Replace("【名前】", m_ctrl.GetText()))
+            {
+                YesText = GetLocaleText(MAP_NAME_INPUT_CHECK_YES_ID), Yes = Mes_Check_Yes,
+                NoText = GetLocaleText(MAP_NAME_INPUT_CHECK_NO_ID), No = Mes_Check_No, StartsOnNo = true,
+            };
+        _confirmedEmpty = false;
+        UIManager.Instance.SysMes_Register(message with
         {
-            Scene = SysMes.eSceneType.Field_UI_Skip,
-            FadeCancel = true,
-            WaitCancel = true,
-            UseBackFilter = true,
-            UseBackBtn = true,
-            YesText = GetLocaleText(MAP_NAME_INPUT_CHECK_YES_ID),
-            Yes = Keep,
-            NoText = GetLocaleText(MAP_NAME_INPUT_CHECK_NO_ID),
-            No = () => m_check_enable = false,
+            Scene = SysMes.eSceneType.Field_UI_Skip, FadeCancel = true, WaitCancel = true, UseBackFilter = true, UseBackBtn = true,
         });
     }
 
-    void Keep()
+    void ShowDefaultName() => m_ctrl.SetDefaultName(LoadDataManager.Instance.Chara_GetName(m_chara_id, false));
+
+    void Mes_NonUse_Yes()
     {
-        SaveDataManager.Instance.Characters.m_chara_s[m_chara_id] = _field.Text;
+        m_check_enable = false;
+        ShowDefaultName();
+    }
+
+    void Mes_Check_No() => m_check_enable = false;
+
+    void Mes_Check_Yes()
+    {
+        SaveDataManager.Instance.Characters.m_chara_s[m_chara_id] = m_ctrl.GetText();
         Close(0);
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Fernway.Ui;
 
-/// <summary>The window for notices and questions. Who opens it asks it once a frame until it has its answer.</summary>
+/// <summary>The window for notices and questions. Its caller steps it once a frame until it has its answer.</summary>
 public sealed class SysMesController : Dialog
 {
     const float FADE_TIME = 0.1f, WAIT_TIME = 0.5f, MULTI_HIDE_TIME = 0.3f, TAP_FLASH_TIME = 2;
@@ -32,7 +32,7 @@ public sealed class SysMesController : Dialog
     protected override void Build(UiRect screen)
     {
         m_back_filter = screen.Box("back_filter").Fill().Fill(Kit.Shade);
-        m_back_filter.Object.Add<Button>();
+        m_back_filter.Object.Add(new Button { DisabledColor = Color.White });
         m_back_filter.Object.Add(new ButtonController
         {
             ActionType = eButtonActionType.Unique,
@@ -124,7 +124,6 @@ public sealed class SysMesController : Dialog
 
     static void Place(ButtonDownAnimation button, float x)
     {
-        button.KillRoutine();
         button.Object.Rect.At(x, 60);
         button.Reset();
     }
@@ -153,8 +152,7 @@ public sealed class SysMesController : Dialog
 
     bool? AskTap()
     {
-        var way = Engine.Current.Time.Now * TAP_FLASH_TIME % 2;
-        m_tap_img.Color = Color.White.WithAlpha((float)(way < 1 ? way : 2 - way));
+        m_tap_img.Color = Color.White.WithAlpha(Util.PingPong(Engine.Current.Time.Now * TAP_FLASH_TIME, 1));
         if (TouchManager.InstanceOrNull?.CheckTouch(eTouch.Click, false) == true
             || GamePadController.PUSH_CIRCLE_ONE() || GamePadController.GetNowKey_Android_Back())
             return true;
@@ -183,7 +181,7 @@ public sealed class SysMesController : Dialog
 
     IEnumerator TurnPage()
     {
-        for (var fade = Util.Fade(_textGroup, 0, MULTI_HIDE_TIME); fade.MoveNext();)
+        for (var fade = Util.Fade(_textGroup, 0, MULTI_HIDE_TIME, realTime: false); fade.MoveNext();)
             yield return null;
         _page++;
         ShowPage();

@@ -11,7 +11,6 @@ public sealed class Telop : Dialog
     Label _text = null!;
     Image _tapMark = null!;
     double? _hideTime;
-    double _shownAt;
 
     /// <summary>Whether a script opened the last one.</summary>
     public bool m_telop_now_evt { get; private set; }
@@ -28,21 +27,20 @@ public sealed class Telop : Dialog
         _tapMark = mark.Object.Get<Image>()!;
     }
 
-    /// <param name="_area">As shares of the screen, counted from its lower left corner.</param>
-    /// <param name="_horizontal_align">0 left, 2 centre, else right.</param>
-    /// <param name="_color">Null keeps the colour of the last one.</param>
-    public void Telop_Show(string _text, Rect _area, Color? _color, bool _evt, int _horizontal_align)
+    /// <param name="area">As shares of the screen, counted from its lower left corner.</param>
+    /// <param name="horizontalAlign">0 left, 2 centre, else right.</param>
+    /// <param name="frameColor">Null keeps the colour of the last one.</param>
+    public void Telop_Show(string text, Rect area, Color? frameColor, bool evt, int horizontalAlign)
     {
-        m_telop_now_evt = _evt;
-        if (_color is { } color)
+        m_telop_now_evt = evt;
+        if (frameColor is { } color)
             _window.Object.Get<Image>()!.Color = color;
-        this._text.Text = SysMesController.WithLines(_text);
-        this._text.Alignment = new Vector2(_horizontal_align switch { 0 => 0, 2 => 0.5f, _ => 1 }, 0.5f);
-        _window.Size = _area.Size * Screen.Size;
-        _window.AnchorMin = _window.AnchorMax = _area.Min;
+        _text.Text = SysMesController.WithLines(text);
+        _text.Alignment = new Vector2(horizontalAlign switch { 0 => 0, 2 => 0.5f, _ => 1 }, 0.5f);
+        _window.Size = area.Size * Screen.Size;
+        _window.AnchorMin = _window.AnchorMax = area.Min;
         _tapMark.Color = Color.Clear;
         _hideTime = null;
-        _shownAt = Engine.Current.Time.Now;
         Open(TELOP_FADE_TIME, TELOP_WAIT_TIME);
     }
 
@@ -50,23 +48,23 @@ public sealed class Telop : Dialog
     public void Telop_SetHideTime(float _time) => _hideTime = Engine.Current.Time.Now + _time;
 
     /// <summary>One frame of keys and taps.</summary>
-    /// <returns>True once, when it goes.</returns>
+    /// <returns>True when it goes. Without a caption the same input gives true, so that no script waits for ever.</returns>
     public bool Telop_Proc()
     {
-        if (!TakesInput)
+        if (InputTime < 0)
             return false;
         var now = Engine.Current.Time.Now;
         if (_hideTime is { } end ? now <= end : !Tapped())
             return false;
         _tapMark.Color = Color.Clear;
-        Close(TELOP_FADE_TIME);
+        if (IsOpen)
+            Close(TELOP_FADE_TIME);
         return true;
     }
 
     bool Tapped()
     {
-        var way = (float)((Engine.Current.Time.Now - _shownAt) * TELOP_TAP_IMG_FLASH_SPEED % 2);
-        _tapMark.Color = Color.White.WithAlpha(way < 1 ? way : 2 - way);
+        _tapMark.Color = Color.White.WithAlpha(IsOpen ? Util.PingPong(InputTime * TELOP_TAP_IMG_FLASH_SPEED, 1) : 0);
         return TouchManager.Instance.CheckTouch(eTouch.Click, true) || GamePadController.PUSH_CIRCLE_ONE();
     }
 }

@@ -18,7 +18,7 @@ public sealed class PadController : Component
     CanvasGroup SelfGroup = null!;
     UiRect SelfRect = null!, LeverRect = null!;
     Vector2 m_lever_vec;
-    bool m_now_dash, _held;
+    bool m_now_dash, m_fade_in_out, _held;
 
     /// <summary>The way that the lever points, of length 1 or 0.</summary>
     public Vector2 GetLeverVector() => m_lever_vec;
@@ -26,24 +26,37 @@ public sealed class PadController : Component
 
     static SaveDataManager Settings => SaveDataManager.Instance;
 
-    /// <summary>Who points to where the party shall go needs no pad.</summary>
+    /// <summary>The pad is always shown. With the setting "touch to move" there is none.</summary>
     static bool IsFixed => Settings.Sys_CheckMoveType(SYS_MOVE_TYPE_PAD) && Settings.Sys_CheckPadKind(SYS_PAD_E_FIXED);
 
-    /// <summary>Never quite nothing, or nobody would find it again.</summary>
+    /// <summary>Never quite 0, even at the lowest setting.</summary>
     static float FullAlpha => Math.Min(1, Settings.Sys_GetPadAlpha() / 100f + 0.01f);
 
     /// <summary>One frame of the touch. Touches on buttons are none of its business.</summary>
     public void MainProc()
     {
         var touch = TouchManager.Instance;
-        if (!_held && touch.CheckTouch(eTouch.Began, true) || _held && touch.CheckTouch(eTouch.Touch, false))
+        var touched = _held
+            ? touch.CheckTouch(eTouch.Touch, false)
+            : touch.CheckTouch(eTouch.Began, true) || IsFixed && touch.CheckTouch(eTouch.Touch, true);
+        if (touched)
         {
             if (!_held)
                 TakeTouch(touch);
             MoveLever(touch);
         }
         else if (_held)
+            RequestFadeProc(false, false);
+    }
+
+    /// <summary>Fades the pad in, or lets go of the touch and fades it out. An always-shown pad goes only while the field rests.</summary>
+    public void RequestFadeProc(bool inProc, bool timeCancel)
+    {
+        if (!inProc)
             Release();
+        m_fade_in_out = inProc || IsFixed && !Rests;
+        if (timeCancel)
+            SelfGroup.Alpha = m_fade_in_out ? FullAlpha : 0;
     }
 
     void Release()
@@ -62,19 +75,21 @@ public sealed class PadController : Component
             if (field == value)
                 return;
             field = value;
-            if (value)
-                Release();
-            else
-                SettingChange();
+            if (!value)
+                ChangePadScale();
+            RequestFadeProc(false, false);
         }
     }
-
-    bool IsWanted => _held || IsFixed && !Rests;
 
     /// <summary>Takes over the player's settings.</summary>
     public void SettingChange()
     {
-        Release();
+        ChangePadScale();
+        RequestFadeProc(false, true);
+    }
+
+    void ChangePadScale()
+    {
         var size = Device.Pixels((Settings.Sys_GetPadSize() + 1) * SizeStep);
         SelfRect.Sized(size, size);
         LeverRect.Size = SelfRect.Size * (BASE_LEVER_SIZE / BASE_PAD_SIZE);
@@ -91,18 +106,18 @@ public sealed class PadController : Component
         LeverRect = SelfRect.Box("lever");
         LeverRect.Object.Add(new Image { Sprite = Skin.Current["lever"] });
         SettingChange();
-        SelfGroup.Alpha = IsWanted ? FullAlpha : 0;
     }
 
     protected override void Step()
     {
         var step = Engine.Current.Time.Delta / FadeTime * FullAlpha;
-        SelfGroup.Alpha = Math.Clamp(SelfGroup.Alpha + (IsWanted ? step : -step), 0, FullAlpha);
+        SelfGroup.Alpha = Math.Clamp(SelfGroup.Alpha + (m_fade_in_out ? step : -step), 0, FullAlpha);
     }
 
     void TakeTouch(TouchManager touch)
     {
         _held = true;
+        RequestFadeProc(true, false);
         if (IsFixed)
             touch.InitPosition = SelfRect.AnchoredPosition;
         else

@@ -11,11 +11,11 @@ public enum eTouch
     Touch_Stop = 4,
     Ended = 8,
     Click = 16,
-    /// <summary>Also set at every ordinary end.</summary>
+    /// <summary>Set in the last frame of every touch, whether it was lifted or broken off.</summary>
     Cancel = 32,
-    /// <summary>To ask with: held, moving or not.</summary>
+    /// <summary>For queries only: Touch_Move or Touch_Stop.</summary>
     Touch = 64,
-    /// <summary>To ask with: over, one way or the other.</summary>
+    /// <summary>For queries only: Ended or Cancel.</summary>
     Release = 128,
 }
 

@@ -1,31 +1,50 @@
 namespace Fernway.Ui;
 
-/// <summary>Buttons side by side of which one holds: the lit one. A press tells its value as the index.</summary>
+/// <summary>Buttons side by side of which one holds: the lit, slightly wider one. A press tells its value as the index.</summary>
 public sealed class ChoiceRow
 {
-    readonly (int Value, Image Face)[] _choices;
+    const float Widening = 12, WideningTime = 0.1f;
+
+    readonly ButtonSelectColorAnimation[] _buttons;
 
     public ChoiceRow(UiRect box, int group, params ReadOnlySpan<(int Value, int Text)> choices)
     {
-        _choices = new (int, Image)[choices.Length];
-        Buttons = new ButtonController[choices.Length];
-        var width = (box.Size.X + Kit.Gap) / choices.Length;
+        _buttons = new ButtonSelectColorAnimation[choices.Length];
+        var pitch = (box.Group().Size.X + Kit.Gap) / choices.Length;
+        var width = pitch - Kit.Gap;
+        var look = new ButtonSelectColorSetting
+        {
+            DefaultColor = Color.Clear, ShowTime = WideningTime, HideTime = WideningTime, ExtendWidth = width + Widening,
+        };
         for (var i = 0; i < choices.Length; i++)
         {
-            var button = box.Box($"btn_{i}").Pin(0, 0.5f).At(i * width, 0).Sized(width - Kit.Gap, Kit.RowHeight).Button(choices[i].Value, group);
-            button.Caption(choices[i].Text, Kit.TextSmall);
-            (Buttons[i], _choices[i]) = (button, (choices[i].Value, button.Get<Image>()!));
+            var face = box.Box($"btn_{i}").Pin(0, 0.5f).At(i * pitch, 0).Sized(width, Kit.RowHeight).Frame("button");
+            face.MovePivot(new(0.5f));
+            face.Object.Add<Button>();
+            _buttons[i] = face.Object.Add(new ButtonSelectColorAnimation
+            {
+                ActionType = eButtonActionType.Select,
+                SelectIndex = choices[i].Value,
+                GroupIndex = group,
+                SeName = ConstantName.SE_CURSOR_CONFIRM,
+                AnimData = look,
+                ColorChangeTarget = face.Box("light").Fill().Frame("button_lit").Object.Get<Image>()!,
+            });
+            _buttons[i].Caption(choices[i].Text, Kit.TextSmall);
         }
     }
 
-    public ButtonController[] Buttons { get; }
+    public ButtonController[] Buttons => _buttons;
 
     public int Chosen
     {
         set
         {
-            foreach (var choice in _choices)
-                choice.Face.Sprite = Skin.Current[choice.Value == value ? "button_pressed" : "button"];
+            foreach (var button in _buttons)
+                if (button.SelectIndex == value)
+                    button.RequestStatePush();
+                else
+                    button.RequestPullAnimation();
         }
     }
 }

@@ -41,7 +41,7 @@ public static partial class Kit
     public static ButtonExtendAnimation Arrow(this UiRect box, eButtonUniqueType id, eKeyDir way, int sound = ConstantName.SE_CURSOR_MOVE)
     {
         var arrow = box.ArrowPicture(way);
-        arrow.Box("reach").Fill(-12, -12, -12, -12).Cover();
+        arrow.Box("reach").Object.Add(new BtnRectBig { Margin = 12 });
         arrow.Object.Add<Button>();
         return arrow.Object.Add(new ButtonExtendAnimation
         {
@@ -57,6 +57,17 @@ public static partial class Kit
     {
         box.ArrowPicture(way).Object.Add<ImageArrowTarget>();
         return box;
+    }
+
+    /// <summary>A frame that marks one of several boxes of the same size beside it, and glides from one to the next.</summary>
+    public static ImageSelectAnimation Marker(this UiRect box, params UiRect[] targets)
+    {
+        box.Highlight().LieAround(targets[0]);
+        return box.Object.Add(new ImageSelectAnimation
+        {
+            m_targetRects = targets,
+            m_correctAnchor = box.AnchoredPosition - targets[0].AnchoredPosition,
+        });
     }
 
     static UiRect ArrowPicture(this UiRect box, eKeyDir way)

@@ -17,7 +17,7 @@ public static partial class Kit
         bar.SizeDelta = new(BarWidth, 0);
         bar.Object.Get<Image>()!.TakesHits = true;
         var view = box.Object.Add(new ScrollViewCustom { Content = content });
-        view.Bar = bar.Object.Add(new ScrollBar { View = view, Handle = bar.Box("knob").Frame("scroll_knob") });
+        view.Bar = bar.Object.Add(new ScrollBar_RectBig { View = view, Handle = bar.Box("knob").Frame("scroll_knob") });
         return view;
     }
 

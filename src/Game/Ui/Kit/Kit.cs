@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Fernway.Ui.LocaleFontNames;
 
 namespace Fernway.Ui;
 
@@ -18,12 +19,12 @@ public static partial class Kit
     public const float Margin = 36;
     public const float ButtonHeight = 96;
 
-    public static readonly Color Ink = new Color32(65, 35, 47);
+    public static readonly Color Ink = GetLocaleFont_Color(UTIL_UTIL_COLOR_ID);
     public static readonly Color Paper = new Color32(246, 234, 208);
-    public static readonly Color Orange = new Color32(169, 53, 14);
-    public static readonly Color Green = new Color32(20, 89, 88);
-    public static readonly Color Red = new Color32(226, 12, 37);
-    public static readonly Color Blue = new Color32(13, 100, 226);
+    public static readonly Color Orange = GetLocaleFont_Color(UTIL_ORANGE_COLOR_ID);
+    public static readonly Color Green = GetLocaleFont_Color(UTIL_GREEN_COLOR_ID);
+    public static readonly Color Red = GetLocaleFont_Color(MENU_RED_COLOR_ID);
+    public static readonly Color Blue = GetLocaleFont_Color(MENU_BLUE_COLOR_ID);
 
     /// <summary>Darkens what lies behind a dialog.</summary>
     public static readonly Color Shade = new(0.11f, 0.1f, 0.17f, 0.6f);
@@ -31,9 +32,15 @@ public static partial class Kit
     /// <summary>A place on paper that is not filled yet.</summary>
     public static readonly Color Vacant = Ink.WithAlpha(0.06f);
 
+    /// <summary>The same for a dialog in the middle of a talk, whose speakers stay in sight.</summary>
+    public static readonly Color LightShade = Shade.WithAlpha(0.4f);
+
+    /// <summary>The dark lower edge of a button: its face lies above it, and a press sinks it by as much.</summary>
+    const float ButtonFoot = 9;
+
     static readonly Color ChosenLight = new(1, 0.72f, 0.1f, 0.24f);
     static readonly Vector2 Middle = new(0.5f);
-    static readonly ButtonDownSetting Press = new(DownDistance: 9);
+    static readonly ButtonDownSetting Press = new(DownDistance: ButtonFoot);
 
     /// <summary>A canvas over everything that has a lower order. Its group fades it.</summary>
     public static UiRect Screen(SceneObject? parent, string name, int order, Action<UiRect> build)
@@ -58,7 +65,8 @@ public static partial class Kit
     public static UiRect Highlight(this UiRect box)
     {
         box.Box("light").Fill(9, 9, 9, 9).Fill(ChosenLight);
-        return box.Frame("highlight");
+        box.Frame("highlight").Object.Add<ImageFlashEntry>();
+        return box;
     }
 
     /// <summary>A piece of the skin, stretched over the box.</summary>
@@ -116,6 +124,13 @@ public static partial class Kit
         return label;
     }
 
+    /// <summary>Letters like lamp light, bright at the top, with a dark line around them: for the words of a great moment.</summary>
+    public static Label Gradient(this Label label, float outline = 3)
+    {
+        label.Effects.Add(new TextGradation(new Color32(255, 250, 214), new Color32(240, 160, 48)));
+        return label.Outlined(outline);
+    }
+
     /// <summary>A button that the screen asks for by its id.</summary>
     public static ButtonDownAnimation Button(this UiRect box, eButtonUniqueType id, int sound = ConstantName.SE_CURSOR_CONFIRM) =>
         box.Button(new ButtonDownAnimation { ActionType = eButtonActionType.Unique, UniqueType = id, SeName = sound });
@@ -134,6 +149,7 @@ public static partial class Kit
     public static ButtonDownAnimation BackButton(this UiRect box)
     {
         box.Sized(84, 84).Box("sign").Sign("back");
+        box.Box("reach").Object.Add(new BtnRectBig { Margin = 20 });
         return box.Button(eButtonUniqueType.Menu_Back, ConstantName.SE_CANCEL);
     }
 
@@ -163,5 +179,10 @@ public static partial class Kit
         return box.Object.Add(controller);
     }
 
-    static UiRect CaptionBox(this ButtonController button) => button.Object.Rect.Box("caption").Fill(bottom: 9);
+    static UiRect CaptionBox(this ButtonController button)
+    {
+        var box = button.Object.Rect.Box("caption").Fill();
+        box.Object.Add(new FixedRectCorrect { m_anchorPosY = ButtonFoot / 2, m_sizeDeltaH = -ButtonFoot });
+        return box;
+    }
 }

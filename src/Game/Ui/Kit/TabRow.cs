@@ -6,7 +6,7 @@ namespace Fernway.Ui;
 public sealed class TabRow
 {
     public const float Height = 72;
-    const float MostWidth = 320, ArrowWidth = 52, IconSize = 12, CaptionHeight = 26;
+    const float MostWidth = 320, ArrowWidth = 52, IconSize = 12, CaptionHeight = 23;
 
     readonly ButtonTabAnimation[] _tabs;
     readonly ButtonController _previous, _next;
@@ -88,7 +88,7 @@ public sealed class TabRow
         var icon = tab.m_extend_target_icon = box.Box("icon").Sign("tab_leaf").Sized(IconSize, IconSize);
         icon.AnchorMin = icon.AnchorMax = new Vector2(0.5f, 0.96f);
         tab.m_move_target_text = box.Box("caption_space").Pin(0.5f, 0).Sized(box.Size.X, 2 * CaptionHeight).Box("caption").Fill();
-        var label = tab.m_move_target_text.Text(caption, Kit.TextSmall);
+        var label = tab.m_move_target_text.Text(caption, LocaleFontNames.GetLocaleFont_Size(LocaleFontNames.MENU_ITEM_TAG_TITLE_ID));
         label.Size = Math.Min(label.Size, MathF.Floor(label.Size * (box.Size.X - 20) / Math.Max(1, label.Measure(caption).X)));
     }
 }

@@ -19,6 +19,9 @@ public sealed record CircleOutline : IMeshEffect
     public float m_EffectDistance { get; init; } = 2;
     public int m_nEffectNumber { get; init; } = 10;
 
+    /// <summary>The line is as transparent as the letters.</summary>
+    public bool m_UseGraphicAlpha { get; init; } = true;
+
     public void ModifyMesh(List<Vertex> corners)
     {
         var letters = corners.ToArray();
@@ -29,7 +32,9 @@ public sealed record CircleOutline : IMeshEffect
             var offset = new Vector2(x, y) * m_EffectDistance;
             foreach (var corner in letters)
             {
-                var color = m_EffectColor.WithAlpha(m_EffectColor.A * corner.Color.A / 255);
+                Color32 color = m_EffectColor;
+                if (m_UseGraphicAlpha)
+                    color = color with { A = (byte)(color.A * corner.Color.A / 255) };
                 corners.Add(corner with { Position = corner.Position + offset, Color = color });
             }
         }

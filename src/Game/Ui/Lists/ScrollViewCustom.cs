@@ -25,7 +25,7 @@ public sealed class ScrollViewCustom : ScrollView
     public void SetVerticalScrollBarActive()
     {
         Vertical = Range > 0;
-        Bar?.Object.Active = Vertical;
+        Bar?.Object.Active = Vertical && !Sideways && !Unrestricted;
     }
 
     /// <summary>Scrolls by so many units in each frame in which a direction is held.</summary>
@@ -45,8 +45,8 @@ public sealed class ScrollViewCustom : ScrollView
     {
         if (top < Scrolled)
             ScrollTo(top);
-        else if (bottom > Scrolled + ViewSize.Y)
-            ScrollTo(bottom - ViewSize.Y);
+        else if (bottom > Scrolled + ViewLength)
+            ScrollTo(bottom - ViewLength);
     }
 
     /// <summary>The same for something that lies in the content, with so many of its heights around it.</summary>

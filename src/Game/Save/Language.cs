@@ -5,16 +5,16 @@ namespace Fernway.Script;
 public sealed partial class LocaleManager
 {
     /// <summary>
-    /// Chooses the language of this run once the player's settings are there: the first time that of his system, later the one he
-    /// chose last.
+    /// Chooses the language of this run once the player's settings are there: the first time that of the system, later the one
+    /// that was chosen last.
     /// </summary>
-    public void ChooseLanguage()
+    public new void Initialize()
     {
         var words = SaveDataManager.Instance.Share.Sys.m_sys_i;
         if (words[SYS_LOCALE_INIT] == 0)
         {
             words[SYS_LOCALE_INIT] = 1;
-            words[SYS_LOCALE] = (int)(Engine.Current.Device.IsJapanese ? eLocaleLanguage.JP : eLocaleLanguage.EN);
+            words[SYS_LOCALE] = (int)(m_selfObject.m_initPlayUseDeviceLanguage ? GetDeviceLanguage() : m_selfObject.m_defaultInitLanguage);
         }
         else if (words[SYS_LOCALE_NEXT_PLAY_SET] > 0)
         {
@@ -23,7 +23,7 @@ public sealed partial class LocaleManager
         }
         if (words[SYS_LOCALE] is not ((int)eLocaleLanguage.JP or (int)eLocaleLanguage.EN))
             words[SYS_LOCALE] = (int)eLocaleLanguage.EN;
-        m_now_language = (eLocaleLanguage)words[SYS_LOCALE];
+        m_now_language = CheckCanUseLanguage((eLocaleLanguage)words[SYS_LOCALE]);
     }
 
     /// <summary>The language of the next start.</summary>

@@ -6,7 +6,7 @@ public sealed partial class LocaleManager
 {
     /// <summary>
     /// Chooses the language of this run once the player's settings are there: the first time that of the system, later the one
-    /// that was chosen last.
+    /// that was chosen last. That is later than the creation of the manager, whose hook of the same name this hides.
     /// </summary>
     public new void Initialize()
     {

@@ -86,6 +86,8 @@ sealed class Traveller : IDisposable
                 return calm == Calm;
             if (UIManager.Instance.m_sel_ctrl.IsOpen)
                 Answer(asked < answers.Length ? answers[asked++] : 0);
+            else if (UIManager.Instance.m_input_field_ctrl.IsOpen)
+                Press(Keys.Right, Keys.Enter);
             else
                 _player.Press(Keys.Enter);
             _player.Step(3);

@@ -54,9 +54,9 @@ public sealed class PadController : Component
     {
         if (!inProc)
             Release();
-        m_fade_in_out = inProc || IsFixed && !Rests;
+        m_fade_in_out = inProc;
         if (timeCancel)
-            SelfGroup.Alpha = m_fade_in_out ? FullAlpha : 0;
+            SelfGroup.Alpha = IsWanted ? FullAlpha : 0;
     }
 
     void Release()
@@ -66,7 +66,7 @@ public sealed class PadController : Component
         LeverRect.AnchoredPosition = Vector2.Zero;
     }
 
-    /// <summary>The field has something else to do. Afterwards the pad is as the player has set it by then.</summary>
+    /// <summary>The field has something else to do. Afterwards the pad is as the settings are by then.</summary>
     public bool Rests
     {
         get;
@@ -80,6 +80,8 @@ public sealed class PadController : Component
             RequestFadeProc(false, false);
         }
     }
+
+    bool IsWanted => m_fade_in_out || IsFixed && !Rests;
 
     /// <summary>Takes over the player's settings.</summary>
     public void SettingChange()
@@ -111,7 +113,7 @@ public sealed class PadController : Component
     protected override void Step()
     {
         var step = Engine.Current.Time.Delta / FadeTime * FullAlpha;
-        SelfGroup.Alpha = Math.Clamp(SelfGroup.Alpha + (m_fade_in_out ? step : -step), 0, FullAlpha);
+        SelfGroup.Alpha = Math.Clamp(SelfGroup.Alpha + (IsWanted ? step : -step), 0, FullAlpha);
     }
 
     void TakeTouch(TouchManager touch)

@@ -56,7 +56,13 @@ public sealed class PlayedGame : IDisposable
     public MapScene? Field => Scene<MapScene>();
 
     /// <param name="place">"1" for the development start, or a place as <c>tools/look</c> takes it; null for a player's start.</param>
-    public void Begin(string? place) => GameStart.Begin(Engine, place);
+    /// <param name="agreed">The player has agreed to the terms before; a development start agrees by itself.</param>
+    public void Begin(string? place, bool agreed = true)
+    {
+        if (agreed)
+            Ui.ConsentView.UpCheckOK();
+        GameStart.Begin(Engine, place);
+    }
 
     /// <summary>From now on a logged fault that has these words is part of the test.</summary>
     public void Expect(string words) => _expected.Add(words);

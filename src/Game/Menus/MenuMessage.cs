@@ -20,13 +20,14 @@ static class MenuMessage
     }
 
     public static void Ask(string text, int yes, int no, Action whenYes, Action? whenNo = null, int yesSound = ConstantName.SE_CURSOR_CONFIRM) =>
-        Open(new SysMes(text)
-        {
-            YesText = GetLocaleText(yes), Yes = whenYes, YesSe = yesSound,
-            NoText = GetLocaleText(no), No = whenNo, StartsOnNo = true,
-        });
+        Open(Question(text, yes, no, whenYes) with { YesSe = yesSound, No = whenNo });
 
-    public static void Ask(int text, int yes, int no, Action whenYes) => Ask(GetLocaleText(text), yes, no, whenYes);
+    public static void Ask(int text, int yes, int no, Action whenYes, SysMes.eSceneType scene = SysMes.eSceneType.Menu) =>
+        Open(Question(GetLocaleText(text), yes, no, whenYes), scene);
+
+    /// <summary>A question for <see cref="Open"/>, for a caller that changes more about it.</summary>
+    public static SysMes Question(string text, int yes, int no, Action whenYes) =>
+        new(text) { YesText = GetLocaleText(yes), Yes = whenYes, NoText = GetLocaleText(no), StartsOnNo = true };
 
     /// <summary>A question about something. Japanese says both in one sentence; English names the thing first.</summary>
     public static string About(string thing, int question, string between = "\n") =>
@@ -38,12 +39,12 @@ static class MenuMessage
 
     public static void Tell(int text, int ok) => Tell(GetLocaleText(text), ok);
 
-    static void Open(SysMes message)
+    public static void Open(SysMes message, SysMes.eSceneType scene = SysMes.eSceneType.Menu)
     {
         UIManager.Instance.ResetButtonData();
         Window.Register(message with
         {
-            Scene = SysMes.eSceneType.Menu, FadeCancel = true, WaitCancel = true, UseBackFilter = true, UseBackBtn = true,
+            Scene = scene, FadeCancel = true, WaitCancel = true, UseBackFilter = true, UseBackBtn = true,
         });
     }
 }

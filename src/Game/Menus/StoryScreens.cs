@@ -12,7 +12,7 @@ public sealed class StoryScreens : Component, IStoryScreens
     {
         DestroySaves();
         m_save_ctrl = SaveUIController.Make(Object, Order);
-        m_save_ctrl.Initialize(_is_load: false, backKind, ended);
+        m_save_ctrl.Initialize(isLoad: false, backKind, ended);
     }
 
     public void StepSaves() => m_save_ctrl?.InputProc();

@@ -13,6 +13,7 @@ public sealed class DebugScene : BaseScene
             return;
         _begun = true;
         SharedSave.Load();
+        ConsentView.UpCheckOK();
         LoadingManager.Instance.InitAction(isGaugeShow: false, isAfterHideCancel: true);
         LoadingManager.Instance.SetAction(ChangeScene, loadCount: 2);
         LoadingManager.Instance.LoadStart();

@@ -7,7 +7,6 @@ public sealed partial class UIManager
     public SelectController m_sel_ctrl => Object.GetOrAdd<SelectController>();
     public Telop m_telop => Object.GetOrAdd<Telop>();
     public InputFieldManager m_input_field_ctrl => Object.GetOrAdd<InputFieldManager>();
-    public RogueUIController m_rogue_ctrl => Object.GetOrAdd<RogueUIController>();
 
     /// <summary>Opens a notice or a question. The caller then steps it once a frame.</summary>
     public void SysMes_Register(SysMes message) => m_sysmes_ctrl.Register(message);

@@ -31,7 +31,7 @@ public sealed partial class MenuScene
         MENU_HELP => new HelpPage(),
         MENU_SHOP => new BonusPage(),
         MENU_STORY => new StoryPage(),
-        MENU_MONSTER => new MonsterPage(),
+        MENU_MONSTER => new MonsterListController(),
         _ => throw new ArgumentException($"The menu cannot make page {page} from its id alone."),
     };
 
@@ -61,21 +61,26 @@ public sealed partial class MenuScene
         {
             m_map_scene!.Load_Register(file);
             RequestMenuEnd();
+            Fades.FadeOut(0, null, Color.Black);
         });
         slots.SetFilterAlpha(0);
-        return new(slots.Object, () => slots.InputProc());
+        Camp.Dim(false);
+        return new(slots.Object, () =>
+        {
+            if (slots.InputProc())
+                Camp.Dim(true);
+        });
     }
 
     HostedScreen Config_Initialize(int order)
     {
         var settings = ConfigController.Make(Object, order);
-        settings.Initialize(Back, () =>
+        settings.Initialize(Back, SetDataChanged, () =>
         {
             m_map_scene!.TitleBack_SetEnable();
             m_request_title_back = true;
             RequestMenuEnd();
         });
-        SetDataChanged();
         return new(settings.Object, settings.MainProc);
     }
 }

@@ -7,10 +7,13 @@ public sealed partial class MenuScene
 {
     public const int TUTO_TYPE_PSV = 0, TUTO_TYPE_STR = 1, TUTO_TYPE_ITEM = 2, TUTO_TYPE_WARP = 3;
 
+    /// <summary>A lesson is shown only once, so it cannot be closed before there was time to see it.</summary>
+    const float TUTO_WAIT_TIME = 1.5f;
+
     /// <summary>Over the highest layer of pages.</summary>
     const int TutorialOrder = FirstOrder + 5;
 
-    TutorialOverlay? _tutorial;
+    ReadingWindow? _tutorial;
 
     /// <summary>True the first time that a game asks for this type.</summary>
     public static bool Tuto_CheckNeed(int type)
@@ -27,7 +30,7 @@ public sealed partial class MenuScene
     public void Tuto_SetActive(bool active, int type = -1)
     {
         _tutorial?.Destroy();
-        _tutorial = active ? new TutorialOverlay(Object, TutorialOrder, GetLocaleText(TUTO_MENU_SKILL_ID + type)) : null;
+        _tutorial = active ? new ReadingWindow(Object, TutorialOrder, GetLocaleText(TUTO_MENU_SKILL_ID + type), TUTO_WAIT_TIME) : null;
     }
 
     bool Tuto_Proc()

@@ -21,7 +21,7 @@ public readonly record struct QuestReward(int Kind, int Value)
     {
         QUEST_REWARD_KIND_ITEM => Tables.Item_GetName(Value),
         QUEST_REWARD_KIND_PSV => Tables.Psv_GetName(Value),
-        _ => Util.ConvertSeparator_1000(Value),
+        _ => $"{Value}",
     };
 
     /// <summary>Where it goes in the inventory; -1 for what needs no room there.</summary>

@@ -1,34 +1,35 @@
 namespace Fernway.Menus;
 
-/// <summary>What a quest gives, each with its picture.</summary>
+/// <summary>What a quest gives: each reward with its icon, centred on a line of its own.</summary>
 sealed class RewardList
 {
-    const float Pitch = 72;
+    public const float Height = LoadDataManager.QUEST_REWARD_LENGTH * Pitch;
+    const float Pitch = 72, IconSize = 64, NameLeft = IconSize + Kit.Gap;
 
-    readonly (SceneObject Line, Image Icon, Label Name)[] _lines = new (SceneObject, Image, Label)[LoadDataManager.QUEST_REWARD_LENGTH];
-
-    public static float Height => LoadDataManager.QUEST_REWARD_LENGTH * Pitch;
+    readonly (UiRect Line, ItemIcon Icon, Label Name)[] _lines = new (UiRect, ItemIcon, Label)[LoadDataManager.QUEST_REWARD_LENGTH];
 
     public RewardList(UiRect box)
     {
         for (var i = 0; i < _lines.Length; i++)
         {
-            var line = box.Box($"icon_{i + 1}").Pin(0, 1).At(0, -i * Pitch).Sized(box.Size.X, Pitch);
-            _lines[i] = (line.Object,
-                line.Box("icon").Pin(0, 0.5f).Sized(64, 64).Object.Add<Image>(),
-                line.Box("name").Fill(left: 80).Text("", Kit.TextSmall, alignment: new(0, 0.5f)));
+            var line = box.Box($"icon_{i + 1}");
+            _lines[i] = (line, new ItemIcon(line.Box("icon").Pin(0, 0.5f).Sized(IconSize, IconSize)),
+                line.Box("name").Fill(left: NameLeft).Text("", alignment: new(0, 0.5f)));
         }
     }
 
-    public void Show(ReadOnlySpan<QuestReward> rewards)
+    public void Quest_SetRewardIcon(int quest)
     {
+        var rewards = QuestReward.Of(quest);
         for (var i = 0; i < _lines.Length; i++)
         {
-            _lines[i].Line.Active = i < rewards.Length;
+            var (line, icon, name) = _lines[i];
+            line.Object.Active = i < rewards.Length;
             if (i >= rewards.Length)
                 continue;
-            _lines[i].Icon.Sprite = ItemIcons.Current[rewards[i].Icon];
-            _lines[i].Name.Text = rewards[i].Name;
+            icon.SetIconDataAtTexture(rewards[i].Icon);
+            name.Text = rewards[i].Name;
+            line.Sized(NameLeft + name.Measure(name.Text).X, Pitch).At(0, ((rewards.Length - 1) / 2f - i) * Pitch);
         }
     }
 }

@@ -2,45 +2,36 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>Tells what the party got for a quest.</summary>
+/// <summary>Tells what the party got for a quest. It takes the place of the page's body, so that the reward effect is seen around it.</summary>
 sealed class RewardWindow
 {
     readonly UiRect _space;
     readonly RewardList _rewards;
-    readonly ButtonController _ok;
-    readonly BtnConnector _cursor;
+    readonly BtnConnector m_quest_hk_get;
 
     public RewardWindow(UiRect screen)
     {
-        _space = screen.Box("dialog_space").Fill().Fill(Kit.Shade).Cover();
-        var window = _space.Box("window").Sized(760, 560).Window();
-        window.Box("title").Pin(0.5f, 1).At(0, -Kit.Margin).Sized(680, 60).Text(QUEST_REWARD_GET_TITLE_ID, color: Kit.Orange);
-        _rewards = new RewardList(window.Box("reward_space").Pin(0.5f, 1).At(0, -120).Sized(520, RewardList.Height));
-        _ok = window.Box("ok").Pin(0.5f, 0).At(0, Kit.Margin).Sized(320, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_Yes);
-        _ok.Caption(QUEST_REWARD_GET_BTN_ID);
-        _cursor = _space.Cursor();
-        _cursor.Links.AddRow(_ok);
-        _space.Object.Active = false;
-    }
-
-    public void Open(QuestReward[] rewards)
-    {
-        _rewards.Show(rewards);
-        _space.Object.Active = true;
-        _cursor.Initialize();
-        AudioManager.Instance.SE_Play(ConstantName.SE_GET_REWARD);
+        _space = screen.Box("dialog_space").Fill();
+        var window = _space.Box("window").Sized(720, 490).Window();
+        window.Box("title").Pin(0.5f, 1).At(0, -Kit.Margin).Sized(640, 60).Text(QUEST_REWARD_GET_TITLE_ID, color: Kit.Orange);
+        _rewards = new RewardList(window.Box("reward_space").Pin(0.5f, 1).At(0, -116).Sized(640, RewardList.Height));
+        var ok = window.Box("ok").Pin(0.5f, 0).At(0, Kit.Margin).Sized(320, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_Yes);
+        ok.Caption(QUEST_REWARD_GET_BTN_ID);
+        m_quest_hk_get = _space.Cursor();
+        m_quest_hk_get.Links.Add(ok);
+        Close();
     }
 
     public bool IsOpen => _space.Object.Active;
 
-    /// <summary>One frame; true when the player has seen it.</summary>
-    public bool Step()
+    public void Open(int quest)
     {
-        _cursor.KeyProc();
-        _ok.PressWithCross();
-        if (UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false) != (int)eButtonUniqueType.Menu_Common_Yes)
-            return false;
-        _space.Object.Active = false;
-        return true;
+        _space.Object.Active = true;
+        _rewards.Quest_SetRewardIcon(quest);
+        m_quest_hk_get.Initialize();
     }
+
+    public void Close() => _space.Object.Active = false;
+
+    public void KeyProc() => m_quest_hk_get.KeyProc();
 }

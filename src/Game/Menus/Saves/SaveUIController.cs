@@ -3,21 +3,26 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Menus;
 
 /// <summary>
-/// The four slots, to save into one or to go on from one; the first takes the automatic saves. Whoever opens it steps it until it
-/// answers, and reads the file himself.
+/// The four slots, to save into one or to go on from one; the first takes the automatic saves. The title, the menu or a script steps the
+/// screen until it answers, and reads a chosen file itself.
 /// </summary>
 public sealed class SaveUIController : Component
 {
     /// <summary>What the way back does: closes at once, asks first, or asks for the way to the title.</summary>
     public const int BACK_FUNC_TYPE_NONE = 0, BACK_FUNC_TYPE_CLOSE_CHECK = 1, BACK_FUNC_TYPE_GOTO_TITLE = 2;
 
-    const int SLOT_AUTO = 0, SLOT_LENGTH = SaveDataManager.SLOT_LENGTH;
+    internal const int SLOT_AUTO = 0, SLOT_LENGTH = SaveDataManager.SLOT_LENGTH;
+
+    /// <summary>For the button that saves: the sound of saving follows when the file has been written.</summary>
+    const int NoSound = -1;
+
     const float FADE_OUT_TIME = 0.15f, FADE_IN_TIME = 0.1f;
 
     readonly SlotPanel[] m_slots = new SlotPanel[SLOT_LENGTH];
     readonly ButtonController[] _buttons = new ButtonController[SLOT_LENGTH];
-    readonly Portraits _portraits = new();
-    UiRect _screen = null!, _guide = null!;
+    readonly Portraits m_load_list = new();
+    UiRect? _screen;
+    UiRect _guide = null!;
     Image _filter = null!;
     ButtonController _back = null!;
     BtnConnector m_hk_main = null!;
@@ -35,19 +40,15 @@ public sealed class SaveUIController : Component
     public static SaveUIController Make(SceneObject host, int order) =>
         host.Add("Save", made => made.Add<SaveUIController>(save => save._order = order)).Get<SaveUIController>()!;
 
-    /// <param name="_func_end">The player leaves without a load.</param>
-    /// <param name="_func_load">The player goes on from this file.</param>
-    public void Initialize(bool _is_load, int _back_func_type, Action _func_end, Action<int>? _func_load = null)
+    /// <param name="funcEnd">The player leaves without a load.</param>
+    /// <param name="funcLoad">The player goes on from this file.</param>
+    public void Initialize(bool isLoad, int backFuncType, Action funcEnd, Action<int>? funcLoad = null)
     {
-        (m_is_load, m_back_func_type, m_func_end, m_func_load) = (_is_load, _back_func_type, _func_end, _func_load);
+        (m_is_load, m_back_func_type, m_func_end, m_func_load) = (isLoad, backFuncType, funcEnd, funcLoad);
+        _screen?.Object.Destroy();
         _screen = Kit.Screen(Object, "Slots", _order, Build);
         _screen.Object.Active = false;
-
-        // Whoever is in the party may be in a slot a moment later.
-        for (var slot = 0; slot < SLOT_LENGTH; slot++)
-            for (var p = 0; p < SaveDataManager.PARTY_MAX; p++)
-                _portraits.Request(Save.Slot_CheckExist(slot, true) ? Save.Slot_GetCharaID(slot, p) : Save.Party_GetID(p));
-
+        LoadSlotImg();
         (m_loading, m_fade_checker) = (true, true);
         FadeManager.Instance.FadeOut(FADE_OUT_TIME, () => m_fade_checker = false, Color.Black);
         // Nothing else may uncover the screen before the pictures are there.
@@ -71,7 +72,7 @@ public sealed class SaveUIController : Component
         return false;
     }
 
-    public void SetFilterAlpha(float _alpha) => _filter.Color = Kit.Shade.WithAlpha(_alpha);
+    public void SetFilterAlpha(float alpha) => _filter.Color = Kit.Shade.WithAlpha(alpha);
 
     protected override void Destroyed()
     {
@@ -79,9 +80,20 @@ public sealed class SaveUIController : Component
             fades.m_in_cancel = false;
     }
 
+    void LoadSlotImg()
+    {
+        for (var slot = 0; slot < SLOT_LENGTH; slot++)
+            if (Save.Slot_CheckExist(slot, true))
+                for (var place = 0; place < SaveDataManager.PARTY_MAX; place++)
+                    m_load_list.LoadSprite(Save.Slot_GetCharaID(slot, place));
+        // The present party may be in a slot a moment later.
+        for (var place = 0; place < SaveDataManager.PARTY_MAX; place++)
+            m_load_list.LoadSprite(Save.Party_GetID(place));
+    }
+
     void Build(UiRect screen)
     {
-        var filter = screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
+        var filter = screen.Box("back_filter_non_btn").Fill().Fill(Kit.Shade).Cover();
         _filter = filter.Object.Get<Image>()!;
         (_back, _) = screen.Header(GetLocaleText(m_is_load ? SAVE_HEADER_LOAD_TEXT_ID : SAVE_HEADER_SAVE_TEXT_ID));
         for (var slot = 0; slot < SLOT_LENGTH; slot++)
@@ -94,15 +106,16 @@ public sealed class SaveUIController : Component
         m_hk_main = screen.Cursor();
         m_hk_main.Links.AddColumn([.. _buttons]);
         m_check = new SlotQuestion(screen, m_is_load);
+        _back.Object.BringToFront();
     }
 
     bool Appear()
     {
-        if (_portraits.Waiting)
+        if (!m_load_list.LoadSlotCheckFinish())
             return false;
-        _screen.Object.Active = true;
+        _screen!.Object.Active = true;
         for (var slot = 0; slot < SLOT_LENGTH; slot++)
-            m_slots[slot].Show(slot, _portraits);
+            m_slots[slot].SetSlotUI(slot, m_load_list);
         m_hk_main.Initialize(Math.Clamp(Save.Sys_GetSaveSlotIndex(), 0, SLOT_LENGTH - 1));
         Select(m_hk_main.GetCursorP());
         (m_loading, m_fade_checker) = (false, true);
@@ -120,7 +133,7 @@ public sealed class SaveUIController : Component
         _back.PressWithCross();
         UIManager.Instance.GetButtonEventAll(out _, out var pressed, out _);
         if (pressed == eButtonUniqueType.Menu_Back)
-            AskToLeave();
+            BackDialog_Check();
         var slot = pressed - eButtonUniqueType.Menu_Common_Slot_0;
         if (slot is < 0 or >= SLOT_LENGTH)
             return;
@@ -140,12 +153,12 @@ public sealed class SaveUIController : Component
     void Act(int slot)
     {
         if (Save.Slot_CheckExist(slot, false))
-            m_check.Open(slot, m_is_load ? SAVE_CHECK_LOAD_TEXT_ID : SAVE_CHECK_SAVE_TEXT_ID, _portraits);
+            m_check.Open(slot, m_is_load ? SAVE_CHECK_LOAD_TEXT_ID : SAVE_CHECK_SAVE_TEXT_ID, m_load_list);
         else if (m_is_load)
             MenuMessage.Tell(SAVE_DIALOG_LOAD_TEXT_ID, SAVE_DIALOG_LOAD_BUTTON_ID);
         else
             MenuMessage.Ask(GetLocaleText(SAVE_DIALOG_SAVE_TEXT_ID).Replace("【スロット】", SlotPanel.GetSlotName(slot)),
-                SAVE_DIALOG_SAVE_OK_BUTTON_ID, SAVE_DIALOG_SAVE_CANCEL_BUTTON_ID, SaveWriting);
+                SAVE_DIALOG_SAVE_OK_BUTTON_ID, SAVE_DIALOG_SAVE_CANCEL_BUTTON_ID, SaveWriting, yesSound: NoSound);
     }
 
     void Check_InputProc()
@@ -160,11 +173,12 @@ public sealed class SaveUIController : Component
                 break;
             // The automatic save holds the climb itself; any other slot would end it.
             case eButtonUniqueType.Menu_Common_Yes when Save.Rogue_CheckEnable() && m_select_p != SLOT_AUTO:
-                MenuMessage.Ask(GetLocaleText(SAVE_OVERWRITE_ROGUE_ID).Replace("【階層】", $"{Save.Rogue_GetLevel()}"),
-                    SAVE_OVERWRITE_ROGUE_YES_ID, SAVE_OVERWRITE_ROGUE_NO_ID, Load, m_check.Close);
+                var warning = MenuMessage.Question(GetLocaleText(SAVE_OVERWRITE_ROGUE_ID).Replace("【階層】", $"{Save.Rogue_GetLevel()}"),
+                    SAVE_OVERWRITE_ROGUE_YES_ID, SAVE_OVERWRITE_ROGUE_NO_ID, Check_Load_Func_Yes);
+                MenuMessage.Open(warning with { No = m_check.Close, StartsOnNo = false });
                 break;
             case eButtonUniqueType.Menu_Common_Yes:
-                Load();
+                Check_Load_Func_Yes();
                 break;
             case eButtonUniqueType.Menu_Common_No or eButtonUniqueType.Menu_Back:
                 m_check.Close();
@@ -172,7 +186,7 @@ public sealed class SaveUIController : Component
         }
     }
 
-    void Load()
+    void Check_Load_Func_Yes()
     {
         m_check.Close();
         Save.Sys_SetSaveSlotIndex(m_select_p);
@@ -188,10 +202,10 @@ public sealed class SaveUIController : Component
             AudioManager.Instance.SE_Play(ConstantName.SE_SAVE_COMPLETE);
         else
             MenuMessage.Tell($"{GetLocaleText(SAVE_ERROR_ID)}\n{Save.Fault}", SAVE_DIALOG_LOAD_BUTTON_ID);
-        m_slots[m_select_p].Show(m_select_p, _portraits);
+        m_slots[m_select_p].SetSlotUI(m_select_p, m_load_list);
     }
 
-    void AskToLeave()
+    void BackDialog_Check()
     {
         if (m_back_func_type == BACK_FUNC_TYPE_CLOSE_CHECK)
             MenuMessage.Ask(SAVE_BACK_LOG_TEXT_ID, SAVE_BACK_LOG_YES_TEXT_ID, SAVE_BACK_LOG_NO_TEXT_ID, Leave);

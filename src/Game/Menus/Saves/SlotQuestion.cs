@@ -16,8 +16,8 @@ sealed class SlotQuestion
         var window = _space.Box("window").Sized(SlotPanel.Width + 2 * Kit.Margin, 620).Window();
         _question = window.Box("text").Pin(0.5f, 1).At(0, -Kit.Margin).Sized(SlotPanel.Width, 120).Text("");
         _slot = new SlotPanel(window.Box("slot").At(0, 20));
-        var no = Button("cancel", -200, eButtonUniqueType.Menu_Common_No, SAVE_BUTTON_CANCEL_ID, ConstantName.SE_CANCEL);
-        var yes = Button("overwrite", 200, eButtonUniqueType.Menu_Common_Yes, load ? SAVE_BUTTON_LOAD_ID : SAVE_BUTTON_SAVE_ID,
+        var no = Button("cancel", -240, eButtonUniqueType.Menu_Common_No, SAVE_BUTTON_CANCEL_ID, ConstantName.SE_CANCEL);
+        var yes = Button("overwrite", 240, eButtonUniqueType.Menu_Common_Yes, load ? SAVE_BUTTON_LOAD_ID : SAVE_BUTTON_SAVE_ID,
             ConstantName.SE_CURSOR_CONFIRM);
         _cursor = _space.Cursor();
         _cursor.Links.AddRow(no, yes);
@@ -36,7 +36,7 @@ sealed class SlotQuestion
     public void Open(int slot, int question, Portraits portraits)
     {
         _question.Text = MenuMessage.About(SlotPanel.GetSlotName(slot), question);
-        _slot.Show(slot, portraits);
+        _slot.SetSlotUI(slot, portraits);
         _space.Object.Active = true;
         _cursor.Initialize();
     }

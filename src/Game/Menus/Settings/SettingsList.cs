@@ -1,11 +1,15 @@
 using System.Numerics;
+using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>A tab of settings: entries below each other, each with its name at the left and buttons at the right.</summary>
+/// <summary>
+/// Entries below each other, each with its name at the left and buttons at the right. A button tells the kind of its entry as the group
+/// and its value as the index.
+/// </summary>
 sealed class SettingsList
 {
-    const float NameWidth = 520, EntryHeight = Kit.RowHeight + Kit.Gap, SliderStep = 10;
+    const float SLIDER_STEP = 10, Indent = 2 * Kit.Gap, TitleHeight = 56;
     const int Less = 10, More = 11;
 
     static readonly Vector2 Left = new(0, 0.5f);
@@ -15,18 +19,17 @@ sealed class SettingsList
     readonly ScrollViewCustom _scroll;
     readonly BtnConnector _cursor;
     readonly List<ButtonController[]> _lines = [];
-
-    /// <summary>What a press does, by the group of its button.</summary>
-    readonly List<Action<int>> _entries = [];
+    readonly Dictionary<(int Kind, int Value), Action> _presses = [];
+    readonly float _entryHeight, _valueWidth;
     float _height;
 
-    public SettingsList(UiRect window, Action<SettingsList> build)
+    public SettingsList(UiRect window, Action<SettingsList> build, float entryHeight = Kit.RowHeight + Kit.Gap, float valueWidth = 900)
     {
+        (_entryHeight, _valueWidth) = (entryHeight, valueWidth);
         var view = window.Box("view").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin);
         _view = view.Object;
-        _content = view.Box("content").Pin(0, 1);
+        _content = view.Box("content").Pin(0, 1).Sized(view.Size.X - Kit.Margin, 0);
         _scroll = view.Scroll(_content);
-        _content.Sized(view.Size.X - Kit.Margin, 0);
         build(this);
         _content.Sized(_content.Size.X, _height);
         _scroll.SetVerticalScrollBarActive();
@@ -44,89 +47,96 @@ sealed class SettingsList
             _scroll.NodeShowPosMove_UseRect(button.Object.Rect, 1);
     }
 
-    public void Press(int entry, int value)
-    {
-        if (entry >= 0 && entry < _entries.Count)
-            _entries[entry](value);
-    }
+    public void Press(int kind, int value) => _presses.GetValueOrDefault((kind, value))?.Invoke();
 
     public void AddTitle(int text)
     {
         if (_height > 0)
             _height += Kit.Gap;
-        _content.Box("title").Pin(0, 1).At(0, -_height).Sized(_content.Size.X, 56).Text(text, color: Kit.Orange, alignment: Left);
-        _height += 56 + Kit.Gap / 2;
+        var title = _content.Box("title").Pin(0, 1).At(0, -_height).Sized(_content.Size.X, TitleHeight);
+        title.Text(text, color: Kit.Orange, alignment: Left);
+        title.Box("line").Pin(0, 0).Sized(_content.Size.X, 3).Fill(Kit.Rule);
+        _height += TitleHeight + Kit.Gap / 2;
     }
 
-    /// <summary>Something that cannot be set.</summary>
-    public void AddNote(int text)
+    /// <summary>An entry that cannot be set, with a mark that says how it stands.</summary>
+    public void AddMark(int name, int mark)
     {
-        var note = _content.Box("note").Pin(0, 1).At(Kit.Gap * 2, -_height - Kit.Gap).Sized(_content.Size.X - Kit.Gap * 2, EntryHeight);
-        note.Text(text, Kit.TextSmall, Kit.Green, Left);
-        _height += EntryHeight + Kit.Gap;
+        var box = AddEntry(GetLocaleText(name)).Value;
+        box.Row().Box("sign").Pin(0, 0.5f).At(box.Size.X / 2 - 100, 0).Sign("check");
+        box.Box("use").Fill(left: 50).Text(mark, Kit.TextSmall, Kit.Green);
     }
 
-    public ChoiceRow AddChoice(int name, Func<int> get, Action<int> set, params ReadOnlySpan<(int Value, int Text)> choices)
+    /// <summary>A setting with a few values. A press on the value that holds changes nothing.</summary>
+    public void AddChoice(int kind, int name, Func<int> get, Action<int> set, params ReadOnlySpan<(int Value, int Text)> choices)
     {
-        var row = new ChoiceRow(AddEntry(name), _entries.Count, choices) { Chosen = get() };
-        _lines.Add(row.Buttons);
-        _entries.Add(value =>
+        ChoiceRow? row = null;
+        row = AddRow(kind, name, value =>
         {
-            if (value == get())
-                return;
-            set(value);
-            row.Chosen = get();
-        });
+            if (value != get())
+                set(value);
+            row!.Chosen = get();
+        }, choices);
+        row.Chosen = get();
+    }
+
+    /// <summary>Buttons side by side whose every press is told.</summary>
+    public ChoiceRow AddRow(int kind, int name, Action<int> press, params ReadOnlySpan<(int Value, int Text)> choices)
+    {
+        var row = new ChoiceRow(AddEntry(GetLocaleText(name)).Value, kind, choices);
+        _lines.Add(row.Buttons);
+        foreach (var (value, _) in choices)
+            _presses.Add((kind, value), () => press(value));
         return row;
     }
 
     /// <param name="format">The text of the value, with a placeholder for it.</param>
-    public Slider AddSlider(int name, int format, Func<int> get, Action<int> set)
+    /// <param name="set">Told every new value, and once at the start.</param>
+    public Slider AddSlider(int kind, int name, int format, int start, Action<int> set)
     {
-        var box = AddEntry(name);
-        var slider = box.Box("slider").Pin(0, 0.5f).At(110, 0).Sized(box.Size.X - 380, 42).Slider();
-        var value = box.Box("value").Pin(1, 0.5f).Sized(150, Kit.RowHeight).Text("", alignment: new(1, 0.5f));
-        slider.Value = get();
-        ShowValue(get());
-        slider.Changed += now =>
-        {
-            set((int)now);
-            ShowValue((int)now);
-        };
-        _lines.Add([Arrow(0, Less, "arrow_left"), Arrow(box.Size.X - 260, More, "arrow_right")]);
-        _entries.Add(pressed => slider.Value += pressed == More ? SliderStep : -SliderStep);
+        var box = AddEntry(GetLocaleText(name)).Value;
+        var slider = box.Box("slider").Pin(0, 0.5f).At(110, 0).Sized(box.Size.X - 420, 42).Slider();
+        var text = box.Box("value").Pin(1, 0.5f).Sized(110, Kit.RowHeight).Text("", alignment: new(1, 0.5f));
+        slider.Value = start;
+        slider.Changed += Store;
+        Store(slider.Value);
+        _lines.Add([AddArrow(0, Less, "arrow_left", -SLIDER_STEP), AddArrow(box.Size.X - 220, More, "arrow_right", SLIDER_STEP)]);
         return slider;
 
-        void ShowValue(int now) =>
-            value.Text = LocaleTextNames.GetLocaleText(format).Replace("【音量】", $"{now}").Replace("【透明度】", $"{now}");
+        void Store(float now)
+        {
+            var value = Math.Clamp((int)now, 0, 100);
+            text.Text = GetLocaleText(format).Replace("【音量】", $"{value}").Replace("【透明度】", $"{value}");
+            set(value);
+        }
 
-        ButtonController Arrow(float x, int index, string sign)
+        ButtonController AddArrow(float x, int index, string sign, float step)
         {
             var arrow = box.Box(sign).Pin(0, 0.5f).At(x, 0).Sized(84, Kit.RowHeight);
-            var button = arrow.Button(index, _entries.Count);
+            var button = arrow.Button(index, kind);
             arrow.Box("sign").At(0, 4).Sign(sign);
+            _presses.Add((kind, index), () => slider.Value += step);
             return button;
         }
     }
 
-    public Label AddButton(string name, int caption, Action press)
+    /// <returns>The label of the entry's name.</returns>
+    public Label AddButton(int kind, string name, int caption, Action press)
     {
-        var box = AddEntry(name);
-        var button = box.Box("btn").Pin(1, 0.5f).Sized(380, Kit.RowHeight).Button(0, _entries.Count);
+        var (label, box) = AddEntry(name);
+        var button = box.Box("btn").Fill().Button(0, kind);
         button.Caption(caption, Kit.TextSmall);
         _lines.Add([button]);
-        _entries.Add(_ => press());
-        return box.Object.Parent!.FindChild("name")!.Get<Label>()!;
+        _presses.Add((kind, 0), press);
+        return label;
     }
 
-    UiRect AddEntry(int name) => AddEntry(LocaleTextNames.GetLocaleText(name));
-
-    /// <returns>The place for what can be pressed.</returns>
-    UiRect AddEntry(string name)
+    (Label Name, UiRect Value) AddEntry(string name)
     {
-        var line = _content.Box("entry").Pin(0, 1).At(0, -_height).Sized(_content.Size.X, EntryHeight);
-        line.Box("name").Pin(0, 0.5f).At(Kit.Gap * 2, 0).Sized(NameWidth, Kit.RowHeight).Text(name, alignment: Left);
-        _height += EntryHeight;
-        return line.Box("value").Pin(1, 0.5f).Sized(_content.Size.X - NameWidth - Kit.Gap * 2, Kit.RowHeight);
+        var line = _content.Box("entry").Pin(0, 1).At(0, -_height).Sized(_content.Size.X, _entryHeight);
+        _height += _entryHeight;
+        var label = line.Box("name").Fill(left: Indent, right: _valueWidth + Indent).Text("", alignment: Left);
+        label.SetFitted(name, Kit.TextNormal);
+        return (label, line.Box("value").Pin(1, 0.5f).Sized(_valueWidth, Kit.RowHeight));
     }
 }

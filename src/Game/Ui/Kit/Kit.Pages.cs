@@ -61,8 +61,9 @@ public static partial class Kit
     /// <summary>Fills a gauge. A little is never nothing, and almost everything is never all.</summary>
     public static void ShowShare(this Image gauge, float share)
     {
-        const float Least = 0.03f;
-        gauge.Filled = share <= 0 ? 0 : share >= 1 ? 1 : Math.Clamp(share, Least, 1 - Least);
+        const float LeastWidth = 5;
+        var least = LeastWidth / gauge.Object.Rect.Size.X;
+        gauge.Filled = share <= 0 ? 0 : share >= 1 ? 1 : Math.Clamp(share, least, 1 - least);
     }
 
     /// <summary>A button that cannot be pressed now is dark, with everything on it.</summary>

@@ -26,6 +26,9 @@ public static partial class Kit
     public static readonly Color Red = GetLocaleFont_Color(MENU_RED_COLOR_ID);
     public static readonly Color Blue = GetLocaleFont_Color(MENU_BLUE_COLOR_ID);
 
+    /// <summary>Of the thin lines that divide a window.</summary>
+    public static readonly Color Rule = new Color32(224, 189, 135);
+
     /// <summary>Darkens what lies behind a dialog.</summary>
     public static readonly Color Shade = new(0.11f, 0.1f, 0.17f, 0.6f);
 

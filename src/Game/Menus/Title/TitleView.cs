@@ -22,13 +22,9 @@ sealed class TitleView
     public void Show(Texture? picture, KeyframeData? effect)
     {
         (_background.Texture, _background.Enabled) = (picture, true);
-        var sign = Play(effect, 0.5f, 0.5f, EFF_ACTION_LOGO, 1);
-        sign.Ended = () =>
-        {
-            (sign.AnimationIndex, sign.PlayCount) = (EFF_ACTION_LOGO_LOOP, 0);
-            sign.Play();
-            return true;
-        };
+        if (effect == null)
+            return;
+        Play(effect, 0.5f, 0.5f, EFF_ACTION_LOGO_LOOP, 1).SetAction(EFF_ACTION_LOGO, 1, loop: false, afterRestore: true);
         Play(effect, 1, 0.5f, EFF_ACTION_CHARA, 3);
         Play(effect, 0.5f, 0, EFF_ACTION_BOTTOM, 4);
         Play(effect, 0.5f, 1, EFF_ACTION_TOP, 5);
@@ -36,19 +32,22 @@ sealed class TitleView
         Play(effect, 1, 0.5f, EFF_ACTION_RIGHT, 7);
     }
 
-    /// <summary>Plays an animation once, at a point of the screen.</summary>
-    KeyframePlayer Play(KeyframeData? effect, float x, float y, int animation, int order)
+    /// <summary>Plays an animation at a point of the screen. Only the logo goes on for ever; the others rest on their last picture.</summary>
+    EffectViewCtrl Play(KeyframeData data, float x, float y, int animation, int order)
     {
-        var place = _effects.Add("effect");
+        var place = _effects.Add("place");
         place.Rect.AnchorMin = place.Rect.AnchorMax = new Vector2(x, y);
-        return place.Add(new KeyframePlayer
+        var effect = SpriteEffectManager.Instance.Create(SpriteEffectManager.TYPE_TITLE, data, place, new EffectPlay
         {
-            Data = effect,
-            AnimationIndex = animation,
-            PlayCount = 1,
+            Position = place.WorldPosition,
             Layer = SortingLayers.TitleEffect,
-            Order = order,
+            Action = animation,
+            Loop = animation == EFF_ACTION_LOGO_LOOP,
+            End = EffectEnd.Keep,
         });
+        effect.PlayWaiting();
+        effect.OrderSet(order);
+        return effect;
     }
 
     SceneObject AddCanvas(SceneObject scene, string name, int layer) =>

@@ -4,7 +4,7 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Menus;
 
 /// <summary>The title: an evening over Fernway, its music, and after a touch the ways into the game.</summary>
-public sealed class TitleScene : BaseScene
+public sealed partial class TitleScene : BaseScene
 {
     const int TURN_LOAD_WAIT = 0, TURN_FADE_IN_WAIT = 1, TURN_TOUCH_SCREEN = 2, TURN_MAIN_FADE_IN_WAIT = 3, TURN_MAIN = 4,
         TURN_LOAD_FADE_OUT_WAIT = 5, TURN_MAP_LOAD_AFTER = 99;
@@ -16,9 +16,7 @@ public sealed class TitleScene : BaseScene
     AssetLoad<KeyframeData> _effect = null!;
     TitleView _view = null!;
     CanvasGroup m_touch_screen = null!;
-    TitleMenu? _menu;
     double m_end_time;
-    bool _newGame;
 
     /// <summary>The player wants to play: a new game (true), or the one that is loaded.</summary>
     public event Action<bool>? Left;
@@ -32,7 +30,12 @@ public sealed class TitleScene : BaseScene
         var assets = Engine.Current.Assets;
         _picture = assets.Load<Texture>(Texture_Names.GetFileName(78));
         _effect = assets.Load<KeyframeData>(EffTitle_Names.GetFileName((int)LocaleManager.Language));
+        UserCacheManager.Instance.PartyUtilXml_Load();
         _view = new TitleView(Object);
+        _consent = new ConsentWindow(Object, OverlayOrder, () => Main_RequestChangeMap(m_cmd_select, eulaCancel: true));
+        m_brenk_news = Object.Add<NewsView>();
+        m_brenk_news.Create(LocaleManager.Language == eLocaleLanguage.JP ? "ja" : "en");
+        m_brenk_news.Show();
         Kit.Screen(Object, "Main", 0, screen =>
         {
             var text = GetLocaleText(TITLE_TOUCH_SCREEN_ID);
@@ -44,6 +47,12 @@ public sealed class TitleScene : BaseScene
         });
     }
 
+    protected override void Destroyed()
+    {
+        SpriteEffectManager.InstanceOrNull?.DataClear(SpriteEffectManager.TYPE_TITLE);
+        base.Destroyed();
+    }
+
     protected override void Step()
     {
         if (IsNowSceneChange())
@@ -51,7 +60,7 @@ public sealed class TitleScene : BaseScene
         var time = Engine.Current.Time;
         switch (m_turn_state)
         {
-            case TURN_LOAD_WAIT when _picture.Done && _effect.Done:
+            case TURN_LOAD_WAIT when _picture.Done && _effect.Done && !UserCacheManager.Instance.PartyUtilXml_CheckLoading():
                 _view.Show(_picture.Result, _effect.Result);
                 FadeManager.Instance.FadeIn(FADE_IN_TIME);
                 Wait(FADE_IN_TIME, TURN_FADE_IN_WAIT);
@@ -72,12 +81,13 @@ public sealed class TitleScene : BaseScene
                 m_turn_state = TURN_MAIN;
                 break;
             case TURN_MAIN:
-                _menu!.Step();
+                StepMenu();
                 break;
             case TURN_LOAD_FADE_OUT_WAIT when time.Real >= m_end_time:
                 m_turn_state = TURN_MAP_LOAD_AFTER;
                 UIManager.Instance.SetEventSystemEnable(true);
-                Left?.Invoke(_newGame);
+                m_brenk_news.RequestDestroy();
+                Left?.Invoke(m_cmd_select == CMD_KIND_NEW);
                 break;
         }
     }
@@ -89,22 +99,15 @@ public sealed class TitleScene : BaseScene
         if (MenuMessage.Step())
             return;
         if (GamePadController.PUSH_CROSS_ONE())
-            TitleMenu.AskToQuit();
+            AskToQuit();
         else if (Engine.Current.Time.Real >= m_end_time && IsTouched())
         {
             AudioManager.Instance.SE_Play(ConstantName.SE_CHANGE);
             m_touch_screen.Object.Active = false;
-            _menu = new TitleMenu(Object, Play);
+            m_auto_slot_exist = Save.Slot_CheckExist(0, true);
+            _menu = new TitleMenu(Object, m_auto_slot_exist);
             Wait(MAIN_FADE_IN_TIME, TURN_MAIN_FADE_IN_WAIT);
         }
-    }
-
-    void Play(bool newGame)
-    {
-        _newGame = newGame;
-        UIManager.Instance.SetEventSystemEnable(false);
-        FadeManager.Instance.FadeOut(LOAD_FADE_OUT_TIME, _color: Color.Black);
-        Wait(LOAD_FADE_OUT_TIME, TURN_LOAD_FADE_OUT_WAIT);
     }
 
     static bool IsTouched() => GamePadController.PUSH_CIRCLE_ONE() || TouchManager.Instance.CheckTouch(eTouch.Click, _ui_touch_cancel: false);

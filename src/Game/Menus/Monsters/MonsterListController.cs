@@ -1,0 +1,113 @@
+using System.Numerics;
+using static Fernway.Script.LocaleTextNames;
+
+namespace Fernway.Menus;
+
+/// <summary>The monster book: the list at the left, and at the right the chosen monster with what is known about it.</summary>
+sealed class MonsterListController : MenuPage
+{
+    const float PaneWidth = 1040, PaneHeight = 900, PaneTop = -Kit.PageTop - Kit.Gap, FactsHeight = 370;
+
+    static readonly Vector2 Left = new(0, 0.5f);
+
+    UiRect m_main_space = null!, _facts = null!, _notFound = null!;
+    ListChoice _choice = null!;
+    MonsterPreview _preview = null!;
+    MonsterPassiveView _passives = null!;
+    ButtonController _change = null!;
+    Image _element = null!;
+    Label _name = null!, _place = null!;
+    FittingText _flavour = null!;
+
+    public override int Id => MenuScene.MENU_MONSTER;
+
+    public override void Step()
+    {
+        _preview.Step();
+        if (_passives.IsOpen)
+        {
+            _passives.KeyProc();
+            ReadPress();
+            return;
+        }
+        _choice.KeyProc();
+        if (GamePadController.PUSH_TRIANGLE_ONE())
+            UIManager.RequestBtnClick(_change.Object);
+        var (row, button) = ReadPress();
+        if (_choice.Press(row) == RowPress.None && button == eButtonUniqueType.Menu_Common_Change)
+        {
+            m_main_space.Object.Active = false;
+            _passives.Open(_choice.Chosen);
+        }
+    }
+
+    public override void Destroy()
+    {
+        _preview.Release();
+        base.Destroy();
+    }
+
+    protected override void GoBack()
+    {
+        if (!_passives.IsOpen)
+        {
+            base.GoBack();
+            return;
+        }
+        _passives.Close();
+        m_main_space.Object.Active = true;
+    }
+
+    protected override void Build(UiRect screen)
+    {
+        AddHeader(screen, GetLocaleText(MENU_TOP_BTN_MONSTER_ID));
+        m_main_space = screen.Box("main_space").Fill();
+        var view = NameList.View(m_main_space.Box("list_ui").Pin(0, 1).At(90, PaneTop).Sized(660, PaneHeight).Window());
+        var list = view.List(new MonsterList { SelfData = NameList.Setting(view) });
+
+        var pane = m_main_space.Box("monster_ui").Pin(1, 1).At(-90, PaneTop).Sized(PaneWidth, PaneHeight);
+        var stage = pane.Box("create_space").Fill(bottom: FactsHeight + Kit.Gap).DarkWindow();
+        _preview = new MonsterPreview(stage.Box("eff_space").Pin(0.5f, 0).At(0, 50).Sized(0, 0), screen.Object.Get<Canvas>()!.Order);
+        var window = pane.Box("window").Pin(0.5f, 0).Sized(PaneWidth, FactsHeight).Window();
+        BuildFacts(_facts = window.Box("delta_space").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin));
+
+        _notFound = pane.Box("not_found_space").Fill();
+        _notFound.Box("name").Fill(bottom: FactsHeight + Kit.Gap).Text(MENU_MONSTER_NOT_FOUND_NAME_ID, 2 * Kit.TextBig, Kit.Paper.WithAlpha(0.3f));
+        _notFound.Box("text").Pin(0.5f, 0).Sized(PaneWidth, FactsHeight).Text(MENU_MONSTER_NOT_FOUND_ID);
+
+        _choice = new ListChoice(m_main_space, list, SetDeltaWindow);
+        _passives = new MonsterPassiveView(screen);
+    }
+
+    protected override void Opened() => _choice.Fill(0);
+
+    void BuildFacts(UiRect facts)
+    {
+        var width = facts.Size.X;
+        _element = facts.Box("element").Pin(0, 1).At(0, -6).Sized(60, 60).Object.Add<Image>();
+        _name = facts.Box("name").Pin(0, 1).At(76, 0).Sized(width - 380, 72).Text("", color: Kit.Orange, alignment: Left);
+        _change = facts.Box("change_btn").Pin(1, 1).Sized(280, Kit.RowHeight).Button(eButtonUniqueType.Menu_Common_Change);
+        _change.Caption(MENU_MONSTER_PSV_ID, Kit.TextSmall);
+        var text = facts.Box("text").Fill(bottom: 62, top: 92);
+        text.Text("", alignment: new(0, 1));
+        _flavour = text.Object.Add<FittingText>();
+        facts.Box("line").Pin(0, 0).At(0, 54).Sized(width, 3).Fill(Kit.Rule);
+        var place = facts.Box("place_space").Pin(0, 0).Sized(width, 46);
+        place.Box("caption").Fill().Text(MENU_MONSTER_PLACE_ID, Kit.TextSmall, Kit.Green, Left);
+        _place = place.Box("text").Fill(left: 140).Text("", Kit.TextSmall, alignment: Left);
+    }
+
+    void SetDeltaWindow(int row)
+    {
+        var known = row != -1 && SaveDataManager.Instance.Monster_CheckRelease(row);
+        (_facts.Object.Active, _notFound.Object.Active) = (known, !known);
+        _preview.Show(known ? row : -1);
+        if (!known)
+            return;
+        var tables = LoadDataManager.Instance;
+        _element.Sprite = Skin.Current[$"element_{tables.Monster_GetElement(row)}"];
+        _name.SetFitted(tables.Monster_GetName(row), Kit.TextNormal);
+        _flavour.SetText(tables.Monster_GetFlavor(row));
+        _place.SetFitted(tables.Monster_GetPlace(row), Kit.TextSmall);
+    }
+}

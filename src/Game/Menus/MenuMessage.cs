@@ -8,14 +8,12 @@ namespace Fernway.Menus;
 /// </summary>
 static class MenuMessage
 {
-    static SysMesController Window => UIManager.Instance.m_sysmes_ctrl;
-
     /// <summary>One frame of keys and taps; false when there is nothing to answer.</summary>
     public static bool Step()
     {
-        if (!Window.IsOpen)
+        if (!UIManager.Instance.SysMes_CheckEnabled())
             return false;
-        Window.InputProcess();
+        UIManager.Instance.SysMes_InputProcess();
         return true;
     }
 
@@ -42,7 +40,7 @@ static class MenuMessage
     public static void Open(SysMes message, SysMes.eSceneType scene = SysMes.eSceneType.Menu)
     {
         UIManager.Instance.ResetButtonData();
-        Window.Register(message with
+        UIManager.Instance.SysMes_Register(message with
         {
             Scene = scene, FadeCancel = true, WaitCancel = true, UseBackFilter = true, UseBackBtn = true,
         });

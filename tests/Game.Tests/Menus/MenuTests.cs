@@ -57,11 +57,13 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_beside_an_open_choice_means_what_it_is_on()
+    public void A_tap_beside_an_open_choice_closes_it()
     {
         Open();
         _game.Press(Keys.Down, Keys.Down, Keys.Down, Keys.Enter);
         Assert.True(_game.Shows("Story"));
+        _game.Tap("Items");
+        Assert.False(_game.Shows("Story") || _game.Shows("Treasure"));
         _game.Tap("Items");
         Assert.True(_game.Shows("Treasure"));
     }

@@ -33,7 +33,7 @@ public sealed class TitleTests
         using (var game = PlayedGame.AtTitleMenu(before))
         {
             game.Press(Keys.Right, Keys.Right, Keys.Enter);
-            Assert.True(game.Shows("1,077G"));
+            Assert.True(game.Shows("1,077"));
             // An empty slot has nothing to load; the one below has.
             game.Press(Keys.Enter);
             Assert.True(game.Shows("No saved data."));

@@ -30,7 +30,7 @@ public sealed partial class BattleScene
     public void GotoRogue(bool success)
     {
         m_rogue_like_dead = true;
-        UIManager.Instance.m_rogue_ctrl.Register(success);
+        Object.GetOrAdd<RogueUIController>().Register(success);
         RequestTurnChange(BattleState.TURN_ROGUE);
     }
 }

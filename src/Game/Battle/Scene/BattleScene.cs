@@ -183,7 +183,7 @@ public sealed partial class BattleScene : BaseScene
             case BattleState.TURN_GAMEOVER:
                 _defeat!.Lose_MainProc();
                 break;
-            case BattleState.TURN_ROGUE when UIManager.Instance.m_rogue_ctrl.InputProc():
+            case BattleState.TURN_ROGUE when Get<RogueUIController>()!.InputProc():
                 RequestTurnChange(BattleState.TURN_BATTLE_END);
                 break;
             case BattleState.TURN_BATTLE_END:

@@ -194,7 +194,7 @@ public sealed class MapMenu : Component, IFieldDialog
 
     IEnumerator Rogue_Proc()
     {
-        var (fades, time, result) = (FadeManager.Instance, Engine.Current.Time, UIManager.Instance.m_rogue_ctrl);
+        var (fades, time, result) = (FadeManager.Instance, Engine.Current.Time, Object.GetOrAdd<RogueUIController>());
         result.Register(false);
         fades.FadeOut(ROGUE_UI_FADE_OUT_TIME, _color: Color.Black);
         for (var end = time.Now + ROGUE_UI_FADE_OUT_TIME; time.Now < end;)
@@ -204,6 +204,7 @@ public sealed class MapMenu : Component, IFieldDialog
             yield return null;
         fades.FadeOut(0, _color: Color.Black);
         MapMenu_Esc_Func_Yes();
+        result.SetEnable(false);
     }
 
     void GoTo(string map, int location)

@@ -5,6 +5,8 @@ namespace Fernway.Scenario;
 /// <summary>The ways to other maps, what a script opens over this one, and its lamps.</summary>
 sealed class MapCommands(EffectCommands effects) : ICommands
 {
+    bool _reviewAsked;
+
     static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
 
     public bool Run(EventSlot slot, Command command)
@@ -28,10 +30,18 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                 slot.WaitWhile(UIManager.Instance.m_input_field_ctrl.InputProc());
                 return true;
 
-            // There is no store in which to ask for a review.
-            case Command.MAP_REVIEW: return false;
-            case Command.MAP_REVIEW_WAIT: return true;
-            case Command.MAP_REVIEW_CHECK: slot.Jump(slot.ReadByte()); return false;
+            case Command.MAP_REVIEW:
+                _reviewAsked = Review.Ask(steppedByScript: EventManager.Instance.CheckInputStop());
+                return false;
+            case Command.MAP_REVIEW_WAIT:
+                if (_reviewAsked && UIManager.Instance.SysMes_CheckEvtEnabled())
+                    UIManager.Instance.SysMes_InputProcess();
+                return !_reviewAsked || slot.WaitWhile(UIManager.Instance.SysMes_CheckEnabled());
+            case Command.MAP_REVIEW_CHECK:
+                var used = slot.ReadByte();
+                if (!Review.CheckCanReviewEvent())
+                    slot.Jump(used);
+                return false;
             default: return Field is { } field ? Direct(field, slot, command) : slot.PassOver(command);
         }
     }

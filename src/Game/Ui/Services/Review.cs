@@ -21,15 +21,16 @@ public static class Review
     }
 
     /// <summary>Opens the story's question, if it may still be asked.</summary>
+    /// <param name="steppedByScript">The field steps no message while a script holds the input.</param>
     /// <returns>Whether it was opened.</returns>
-    public static bool Ask()
+    public static bool Ask(bool steppedByScript)
     {
         if (!CheckCanReviewEvent())
             return false;
-        UIManager.Instance.m_sysmes_ctrl.Register(new SysMes(GetLocaleText(CONFIG_REVIEW_REQUEST_TEXT_ID))
+        UIManager.Instance.SysMes_Register(new SysMes(GetLocaleText(CONFIG_REVIEW_REQUEST_TEXT_ID))
         {
             Scene = SysMes.eSceneType.Field,
-            Evt = true,
+            Evt = steppedByScript,
             YesText = GetLocaleText(CONFIG_REVIEW_REQUEST_YES_ID),
             Yes = static () => RequestReview(flagOn: true),
             NoText = GetLocaleText(CONFIG_REVIEW_REQUEST_NO_ID),

@@ -5,6 +5,7 @@ public static class Skin
 {
     const int AtlasWidth = 1024;
     const int Zoom = 3;
+    const int FaceWidth = 24, FaceHeight = 21;
 
     /// <summary>Pixels from the upper left of the texture; the border keeps its size when the picture is stretched.</summary>
     public sealed record Sprite(int X, int Y, int W, int H, int Border);
@@ -20,6 +21,13 @@ public static class Skin
             new Sprite(p.Value.X, p.Value.Y, p.Value.W, p.Value.H, gallery.Has(p.Key) ? gallery[p.Key].Border * Zoom : 0)));
     }
 
-    /// <summary>The head of a companion, as he looks on the map.</summary>
-    static Picture Face(Gallery gallery, int character) => gallery.Paint(Party.SheetOf(character) + ".down_0").Cut(0, 0, 24, 21);
+    /// <summary>The head of a companion's map figure. A small creature leaves the top of its picture empty, so the cut begins where it does.</summary>
+    static Picture Face(Gallery gallery, int character)
+    {
+        var figure = gallery.Paint(Party.SheetOf(character) + ".down_0");
+        var top = 0;
+        while (top < figure.Height - FaceHeight && Enumerable.Range(0, FaceWidth).All(x => figure[x, top] == 0))
+            top++;
+        return figure.Cut(0, top, FaceWidth, FaceHeight);
+    }
 }

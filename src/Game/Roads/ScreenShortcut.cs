@@ -64,9 +64,8 @@ static class ScreenShortcut
         "equipment" => new EquipPage(0, SaveDataManager.CHARA_KIND_SH_WEAPON),
         "passives" => new EquipPage(0, SaveDataManager.CHARA_KIND_SH_SKILL_0),
         "items" => new Menus.ItemPage(),
-        "wearer" => new WearerPage(SaveDataManager.ITEM_KIND_ARMOR, 0),
-        "strengthen" => new StrengthListPage(),
-        "strength" => new StrengthPage(SaveDataManager.ITEM_KIND_WEAPON, 0),
+        "strengthen" => new StrengthPage(),
+        "strength" => new StrengthPage(ShownItem.Owned(SaveDataManager.ITEM_KIND_WEAPON, 0)),
         _ => throw new ArgumentException($"The menu has no page \"{name}\"."),
     };
 
@@ -87,6 +86,9 @@ static class ScreenShortcut
         for (var row = 0; row < tables.m_mat_i.GetLength(0); row++)
             if (tables.m_mat_i[row, LoadDataManager.MAT_I_ALBUM_ID] != -1)
                 save.Item_NewAdd(SaveDataManager.ITEM_KIND_MATERIAL, row, 3);
+        for (var id = 0; id < tables.m_psv_i.GetLength(0); id++)
+            if (tables.m_psv_i[id, LoadDataManager.PSV_I_ALBUM_ID] != -1)
+                save.Item_NewAdd(SaveDataManager.ITEM_KIND_SKILL, id);
         for (var row = 0; row < tables.m_monster_length; row += 2)
             save.Monster_SetRelease(row);
         for (var job = 0; job < tables.Job_GetLength(); job++)

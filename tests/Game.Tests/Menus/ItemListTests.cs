@@ -34,24 +34,24 @@ public sealed class ItemListTests : IDisposable
         save.Chara_SetEquip(1, CHARA_KIND_SH_WEAPON, 5);
 
         var canvas = SceneObject.Make(null, "canvas", made => made.Add<Canvas>());
-        _list = new ItemScrollList { SelfData = new ScrollListSetting(new Vector2(100)) };
-        SceneObject.Make(canvas, "box", made => made.Rect.Sized(400, 300).List(_list));
+        _list = new ItemScrollList { Filter = new ItemFilter(), SelfData = new ScrollListSetting(new Vector2(100)) };
+        SceneObject.Make(canvas, "box", made => made.Rect.Sized(400, 800).List(_list));
     }
 
     public void Dispose() => _world.Dispose();
 
     IEnumerable<int> Build(ItemListRules rules)
     {
-        _list.Rules = rules;
+        _list.SetInitialize(rules);
         _list.CreateList(0);
-        return _list.Values;
+        return Enumerable.Range(0, _list.Length).Select(index => _list.GetNode(index)!.Button.SelectIndex);
     }
 
     [Fact]
     public void What_the_party_wears_comes_first_then_the_album_decides()
     {
         Assert.Equal([3, 5, 2, 0, 1], Build(new()));
-        Assert.Equal([ItemScrollList.EQUIP_RELEASE_INDEX, 3, 5, 2, 0, 1], Build(new() { WithRemoval = true, Wearer = 0 }));
+        Assert.Equal([ShownItem.EQUIP_RELEASE_INDEX, 3, 5, 2, 0, 1], Build(new() { WithRemoval = true, Wearer = 0 }));
     }
 
     [Fact]
@@ -70,16 +70,15 @@ public sealed class ItemListTests : IDisposable
         var data = _world.Data;
         data.m_equip_i[ITEM_KIND_RING][0, EQUIP_I_SORT] = 2;
         data.m_equip_i[ITEM_KIND_RING][0, EQUIP_I_SORT_2] = 5;
-        var (ring, effects) = (new ShownItem(ITEM_KIND_RING, -1, 0), ItemFilter.TraitsOf(ITEM_KIND_RING)[1]);
-        var filter = ItemFilter.Current;
-        filter.SetShown(ITEM_KIND_RING, effects, 2, false);
-        Assert.True(filter.Shows(ring));
-        filter.SetShown(ITEM_KIND_RING, effects, 5, false);
-        Assert.False(filter.Shows(ring));
+        const int RingEffects = 1, WeaponStrength = 1;
+        var (ring, filter) = (new ShownItem(ITEM_KIND_RING, -1, 0), _list.Filter);
+        filter.SetShown(ITEM_KIND_RING, RingEffects, 2, false);
+        Assert.True(filter.CheckCanRegister(ring));
+        filter.SetShown(ITEM_KIND_RING, RingEffects, 5, false);
+        Assert.False(filter.CheckCanRegister(ring));
 
         _world.Save.Item_SetStrengthLevel(ITEM_KIND_WEAPON, 2, 5);
-        filter.SetShown(ITEM_KIND_WEAPON, ItemFilter.TraitsOf(ITEM_KIND_WEAPON)[1], 0, false);
+        filter.SetShown(ITEM_KIND_WEAPON, WeaponStrength, 0, false);
         Assert.Equal([2], Build(new()));
-        Assert.Equal(5, _list.GetAllItems().Count);
     }
 }

@@ -86,7 +86,7 @@ public sealed class MenuTests : IDisposable
         }
         Assert.Equal((5, 100_000 - cost), (Save.Item_GetStrengthLevel(kind, 0), Save.User_GetGold()));
         Assert.True(_game.Shows("Hook Pole+5") || _game.Shows("+5"));
-        _game.Press(Keys.Enter, Keys.Down, Keys.Enter);
+        _game.Press(Keys.Enter);
         Assert.True(_game.Shows("fully strengthened"));
     }
 

@@ -9,8 +9,8 @@ public sealed class PagesTests
     static readonly Func<MenuPage>[] Pages =
     [
         () => new CharaPage(), () => new EquipPage(0, CHARA_KIND_SH_WEAPON), () => new EquipPage(0, CHARA_KIND_SH_SKILL_0),
-        () => Engine.Current.Tree.First<MenuScene>()!.MakeSkillPage(0), () => new ItemPage(), () => new WearerPage(ITEM_KIND_ARMOR, 0), () => new StrengthListPage(),
-        () => new StrengthPage(ITEM_KIND_WEAPON, 0), () => new TreasureEffectsPage(),
+        () => Engine.Current.Tree.First<MenuScene>()!.MakeSkillPage(0), () => new ItemPage(), () => new StrengthPage(),
+        () => new StrengthPage(ShownItem.Owned(ITEM_KIND_WEAPON, 0)),
     ];
 
     static readonly int[] PageIds =

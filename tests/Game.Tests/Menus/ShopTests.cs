@@ -79,6 +79,36 @@ public sealed class ShopTests
     }
 
     [Theory]
+    [InlineData(Keys.V, Keys.C), InlineData(Keys.C, Keys.V), InlineData(Keys.C, Keys.Enter), InlineData(Keys.Enter, Keys.C)]
+    public void A_press_that_arrives_under_another_window_is_not_taken_for_a_row(Keys first, Keys second)
+    {
+        using var game = InShop(gold: 0);
+        // Row 1 is what the details button's number would name: a weapon that is worn, and so not on the list.
+        Save.Chara_NewEntry(1);
+        var worn = Save.Characters.m_chara_sh[1, CHARA_KIND_SH_WEAPON];
+        Assert.Equal(1, worn);
+        var spare = Save.Item_NewAdd(ITEM_KIND_WEAPON, HandBell);
+        game.Press(Keys.Right, Keys.Enter);
+        game.Player.Press(first);
+        game.Player.Wait(0.05);
+        game.Press(second, Keys.X, Keys.Enter, Keys.Enter);
+        Assert.Equal(-1, Save.Item_GetID(ITEM_KIND_WEAPON, spare));
+        Assert.NotEqual(-1, Save.Item_GetID(ITEM_KIND_WEAPON, worn));
+    }
+
+    [Fact]
+    public void Only_the_count_window_names_the_owned_count_and_no_keeps_the_count()
+    {
+        using var game = InShop(gold: 500);
+        game.Press(Keys.Enter, Keys.Q, Keys.Enter, Keys.Up, Keys.Up);
+        Assert.Single(game.Labels(), label => label.Text == "Soft Fern　Owned: 0");
+        game.Press(Keys.Enter);
+        Assert.Single(game.Labels(), label => label.Text == "Soft Fern");
+        game.Press(Keys.X, Keys.Enter);
+        Assert.True(game.Shows("Purchase 3 of this?"));
+    }
+
+    [Theory]
     [InlineData(5, 3_500, -1, 3), InlineData(5, 3_500, 10, 3), InlineData(5, 99_999, -1, 10), InlineData(5, 99_999, 10, 10)]
     public void A_count_stays_within_what_there_is_room_and_gold_for(int owned, int gold, int step, int count)
     {

@@ -4,83 +4,69 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>A question by which items can be told apart, such as their strength.</summary>
-/// <param name="KeysOf">An item may have several answers, or none.</param>
-/// <param name="NameOf">What an answer is called.</param>
-public sealed record ItemTrait(int Title, Func<ShownItem, IEnumerable<int>> KeysOf, Func<int, string> NameOf);
+/// <summary>A property by which items can be told apart, such as their strength: one group of boxes in the filter dialog.</summary>
+/// <param name="KeysOf">An item may have several keys, or none.</param>
+/// <param name="NameOf">What a key is called.</param>
+/// <param name="FixedKeys">Offered whatever the list holds.</param>
+public sealed record ItemTrait(int Title, Func<ShownItem, int[]> KeysOf, Func<int, string> NameOf, int[]? FixedKeys = null);
 
-/// <summary>
-/// What the player does not want to see in lists of items: one choice for the whole game, until the next screen that has such lists opens.
-/// </summary>
+/// <summary>What the player does not want to see in the lists of one screen. The screen's filter dialog writes it, its list reads it.</summary>
 public sealed class ItemFilter
 {
+    const int GROUP_MAX_LENGTH = 3;
+
     static readonly ItemTrait
-        Strength = new(SORT_STR_ID, static item => [item.Strength], Equip_GetSortStrName),
+        Strength = new(SORT_STR_ID, static item => item.Row == -1 ? [] : [item.Strength], Equip_GetSortStrName,
+            [.. Enumerable.Range(0, EQUIP_STR_LEVEL + 1)]),
         WeaponType = new(SORT_CATEGORY_ID, static item => [item.Category], Equip_GetWeaponCategoryName),
         Effect = new(EQUIP_ORIGINAL_EFF_ID, EffectsOf, Equip_GetSortName),
         MaterialType = new(SORT_CATEGORY_ID, static item => [Tables.Mat_GetCategory(item.Data)], Mat_GetCategorySortName),
         MaterialEffect = new(SORT_ITEM_EFF_ID, static item => [Tables.Mat_GetSort(item.Data)], Equip_GetSortName),
         PassiveEffect = new(SORT_SKILL_EFF_ID, PassiveEffectsOf, Psv_GetSortName);
 
-    readonly HashSet<(ItemTrait Trait, int Kind, int Key)> _hidden;
-
-    public ItemFilter() => _hidden = [];
-    ItemFilter(ItemFilter other) => _hidden = [.. other._hidden];
+    /// <summary>By item kind and group; bit n hides key n.</summary>
+    readonly uint[] m_bit = new uint[ITEM_KIND_LENGTH * GROUP_MAX_LENGTH], m_bit_prev = new uint[ITEM_KIND_LENGTH * GROUP_MAX_LENGTH];
 
     static LoadDataManager Tables => LoadDataManager.Instance;
 
-    public static ItemFilter Current
-    {
-        get
-        {
-            var engine = Engine.Current;
-            if (engine.Get<ItemFilter>() is not { } filter)
-                engine.Set(filter = new ItemFilter());
-            return filter;
-        }
-        set => Engine.Current.Set(value);
-    }
+    /// <summary>Whether anything differs from the last <see cref="Remember"/>.</summary>
+    public bool IsChanged => !m_bit.AsSpan().SequenceEqual(m_bit_prev);
 
-    public static IReadOnlyList<ItemTrait> TraitsOf(int kind) => kind switch
+    /// <summary>The groups of an item kind, in the order of the dialog.</summary>
+    public static ItemTrait[] TraitsOf(int kind) => kind switch
     {
         ITEM_KIND_WEAPON => [WeaponType, Strength, Effect],
         ITEM_KIND_ARMOR or ITEM_KIND_RING => [Strength, Effect],
         ITEM_KIND_MATERIAL => [MaterialType, MaterialEffect],
-        ITEM_KIND_SKILL => [PassiveEffect],
-        _ => [],
+        _ => [PassiveEffect],
     };
 
-    public ItemFilter Clone() => new(this);
-    public bool Equals(ItemFilter other) => _hidden.SetEquals(other._hidden);
+    public void Remember() => m_bit.CopyTo(m_bit_prev, 0);
+    public void Restore() => m_bit_prev.CopyTo(m_bit, 0);
 
-    public bool Shows(int kind, ItemTrait trait, int key) => !_hidden.Contains((trait, kind, key));
+    public bool Shows(int kind, int group, int key) => (Hidden(kind, group) & 1u << key) == 0;
+    public bool ShowsAll(int kind, int group) => Hidden(kind, group) == 0;
 
-    public void SetShown(int kind, ItemTrait trait, int key, bool shown)
+    public void SetShown(int kind, int group, int key, bool shown) =>
+        Hidden(kind, group) = shown ? Hidden(kind, group) & ~(1u << key) : Hidden(kind, group) | 1u << key;
+
+    /// <summary>An item is listed as long as every group wants one of its keys.</summary>
+    public bool CheckCanRegister(ShownItem item)
     {
-        if (shown)
-            _hidden.Remove((trait, kind, key));
-        else
-            _hidden.Add((trait, kind, key));
-    }
-
-    /// <summary>An item is seen as long as one of its answers to each question is wanted.</summary>
-    public bool Shows(ShownItem item)
-    {
-        if (_hidden.Count == 0)
-            return true;
-        foreach (var trait in TraitsOf(item.Kind))
-            if (trait.KeysOf(item) is var keys && keys.Any() && !keys.Any(key => Shows(item.Kind, trait, key)))
+        var traits = TraitsOf(item.Kind);
+        for (var group = 0; group < traits.Length; group++)
+            if (traits[group].KeysOf(item) is [_, ..] keys && !keys.Any(key => Shows(item.Kind, group, key)))
                 return false;
         return true;
     }
 
-    static IEnumerable<int> EffectsOf(ShownItem item)
-    {
-        yield return Tables.Equip_GetSort(item.Kind, item.Data);
-        if (item.Kind == ITEM_KIND_RING && Tables.Equip_GetSort_2(item.Data) is var second and > ITEM_SORT_NONE)
-            yield return second;
-    }
+    ref uint Hidden(int kind, int group) => ref m_bit[kind * GROUP_MAX_LENGTH + group];
 
-    static IEnumerable<int> PassiveEffectsOf(ShownItem item) =>
-        Enumerable.Range(0, 3).Select(key => Tables.Psv_GetSort(item.Data, key)).Where(static key => key != -1);
+    static int[] EffectsOf(ShownItem item) =>
+        Present(Tables.Equip_GetSort(item.Kind, item.Data), item.Kind == ITEM_KIND_RING ? Tables.Equip_GetSort_2(item.Data) : -1);
+
+    static int[] PassiveEffectsOf(ShownItem item) =>
+        Present(Tables.Psv_GetSort(item.Data, 0), Tables.Psv_GetSort(item.Data, 1), Tables.Psv_GetSort(item.Data, 2));
+
+    static int[] Present(params int[] keys) => Array.FindAll(keys, static key => key != -1);
 }

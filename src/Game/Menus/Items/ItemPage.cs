@@ -3,128 +3,146 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>Everything that the party owns, and what can be done with it.</summary>
-sealed class ItemPage : ItemListPage
+/// <summary>Everything that the party owns, in five tabs. From a row the player equips, strengthens or discards.</summary>
+sealed class ItemPage : MenuPage
 {
-    const int MaterialTab = 3;
-    const int StrengthenButton = 1, DiscardButton = 2;
-
-    static readonly int[] TabNames = [UTIL_WEAPON_ID, UTIL_ARMOR_ID, UTIL_RING_ID, UTIL_MATERIAL_ID, UTIL_PSV_ID];
-
-    ItemUIDataView _view = null!;
-    ButtonColumn _actions = null!;
-    ButtonDownAnimation _effects = null!;
-
-    static SaveDataManager Save => SaveDataManager.Instance;
+    WindowStack _windows = null!;
+    ItemBrowser _browser = null!;
+    ItemUIDataView _view = null!, _dumpView = null!;
+    ItemActions _actions = null!;
+    StackedWindow _dump = null!;
+    BtnConnector m_item_hk_dump = null!;
+    TreasureSummary _summary = null!;
+    WearerWindow _wearer = null!;
 
     public override int Id => MenuScene.MENU_ITEM;
 
-    protected override string Title => GetLocaleText(MENU_ITEM_HEADER_ID);
-    protected override ReadOnlySpan<int> TabTexts => TabNames;
+    static SaveDataManager Save => SaveDataManager.Instance;
 
     protected override void Build(UiRect screen)
     {
-        base.Build(screen);
-        _actions = new ButtonColumn(screen.Box("select_space"), 0,
-            (MENU_ITEM_SEL_EQUIP_ID, () => Menu.RequestChangeMenu(new WearerPage(Kind, Chosen))),
-            (MENU_ITEM_STR_BUTTON_ID, Strengthen),
-            (MENU_ITEM_DUMP_BUTTON_ID, AskToDiscard));
-        _actions.Show(false);
+        _windows = new WindowStack(screen);
+        AddHeader(_windows.Body, GetLocaleText(MENU_ITEM_HEADER_ID));
+        _browser = new ItemBrowser(_windows, Back, tabs: 5);
+        _browser.AddDetailsButton(MENU_ITEM_ITEM_EFF_VIEW_ID, width: 320);
+        _view = new ItemUIDataView(_windows.Body.DetailPane(), ItemUIDataView.LIST_KIND_NORMAL);
+        _browser.AddCursor(Item_SetViewData);
+
+        _actions = new ItemActions(_windows, Item_SelProc);
+        _summary = new TreasureSummary(_windows);
+        _wearer = new WearerWindow(_windows, Item_Equ_Func_Yes);
+
+        _dump = new StackedWindow(_windows, "dump_space", Backdrop.Shaded, Item_DumpProc);
+        var frame = _dump.Space.Box("window").Sized(960, 380).Window();
+        _dumpView = new ItemUIDataView(frame.Box("item").Pin(0.5f, 1).At(0, -52).Sized(888, 64), ItemUIDataView.LIST_KIND_DUMP);
+        frame.Box("text").Pin(0.5f, 1).At(0, -140).Sized(888, 60).Text(MENU_DUMP_CHECK_DIALOG_ID);
+        m_item_hk_dump = _dump.AddAnswers(frame, MENU_DUMP_CHECK_OK_ID, MENU_DUMP_CHECK_CANCEL_ID);
+        // What is discarded is gone for good, so one Enter too many must not do it.
+        m_item_hk_dump.m_btn_init_id = 0;
     }
 
-    protected override void BuildDetail(UiRect screen)
-    {
-        _view = new ItemUIDataView(screen.DetailPane(), ItemUIDataView.LIST_KIND_NORMAL);
-        _effects = screen.Box("mat_btn").Pin(1, 1).At(-60, -Kit.PageTop + 16).Sized(420, 84).Button(eButtonUniqueType.Menu_Common_Change);
-        _effects.Caption(MENU_ITEM_ITEM_EFF_VIEW_ID, Kit.TextSmall);
-        _effects.Object.Active = false;
-    }
+    protected override void Opened() => _browser.SetList(0);
 
-    protected override void ShowItem(int row) => _view.SetViewData(List[row]);
-
-    protected override void TabChanged()
-    {
-        _effects.Object.Active = Tab == MaterialTab;
-        if (Tab == MaterialTab && MenuScene.Tuto_CheckNeed(MenuScene.TUTO_TYPE_ITEM))
-            Menu.Tuto_SetActive(true, MenuScene.TUTO_TYPE_ITEM);
-    }
-
+    /// <summary>Only the strengthening page lies over this one.</summary>
     protected override void ComeBack()
     {
-        _actions.Show(false);
-        ShowAgain();
+        _browser.List.SetNodeReSetting(_browser.Chosen);
+        Item_SetViewData(_browser.Item);
     }
 
     public override void Step()
     {
-        if (_effects.Object.Active && GamePadController.PUSH_SQUARE_ONE())
-            UIManager.RequestBtnClick(_effects.Object);
-        base.Step();
+        if (!_windows.Step())
+            MenuItem_Main_List();
     }
 
-    protected override bool StepDialog()
+    void Item_SetViewData(ShownItem item)
     {
-        if (base.StepDialog())
-            return true;
-        if (!_actions.IsShown)
-            return false;
-        _actions.KeyProc();
-        if (ReadPress().Index is var button and not -1 && !_actions.Press(button))
-            _actions.Show(false);
-        return true;
+        _view.SetViewData(item);
+        _wearer.Item = item;
+        var treasure = _browser.Kind == ITEM_KIND_MATERIAL;
+        _browser.DetailsButton!.Object.Active = treasure;
+        if (treasure && MenuScene.Tuto_CheckNeed(MenuScene.TUTO_TYPE_ITEM))
+            Menu.Tuto_SetActive(true, MenuScene.TUTO_TYPE_ITEM);
     }
 
-    protected override void Press(eButtonUniqueType button)
+    void MenuItem_Main_List()
     {
-        if (button == eButtonUniqueType.Menu_Common_Change)
-            Menu.RequestChangeMenu(new TreasureEffectsPage());
-        else
-            base.Press(button);
+        switch (_browser.Step())
+        {
+            case BrowserRequest.Back:
+                Menu.Back();
+                break;
+            case BrowserRequest.Details:
+                _summary.Open();
+                break;
+            // Treasure works by being owned: there is nothing to do with it.
+            case BrowserRequest.Act when _browser.Kind != ITEM_KIND_MATERIAL:
+                AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
+                _actions.Open(_browser.List.RowOf(_browser.Chosen), onlyEquip: _browser.Kind == ITEM_KIND_SKILL);
+                break;
+        }
     }
 
-    protected override void Act()
+    void Item_SelProc()
     {
-        // Treasure works by itself.
-        if (Tab == MaterialTab)
-            return;
-        AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
-        _actions.SetEnabled(StrengthenButton, Kind != ITEM_KIND_SKILL);
-        _actions.SetEnabled(DiscardButton, Kind != ITEM_KIND_SKILL);
-        _actions.Show(true);
+        var (kind, row) = (_browser.Kind, _browser.Chosen);
+        switch (_actions.Read())
+        {
+            case eButtonUniqueType.Menu_Back:
+                _actions.Window.Close();
+                break;
+            case eButtonUniqueType.Menu_Item_Dump when !Save.Item_CheckCanDumpOrSell(kind, row):
+                Item_SetCheckWindowActive(MENU_ITEM_NOT_DUMP_TEXT_0_ID);
+                break;
+            case eButtonUniqueType.Menu_Item_Dump when Save.Item_CheckNowEquipUser(kind, row):
+                Item_SetCheckWindowActive(MENU_ITEM_NOT_DUMP_TEXT_1_ID);
+                break;
+            case eButtonUniqueType.Menu_Item_Dump:
+                _actions.Window.Close();
+                _dump.Open();
+                _dumpView.SetViewData(_browser.Item);
+                m_item_hk_dump.Initialize();
+                break;
+            case eButtonUniqueType.Menu_Item_Strength when Save.Item_CheckStrengthMax(kind, row):
+                Item_SetCheckWindowActive(MENU_ITEM_NOT_STR_TEXT_ID);
+                break;
+            case eButtonUniqueType.Menu_Item_Strength:
+                Menu.RequestChangeMenu(new StrengthPage(_browser.Item));
+                break;
+            case eButtonUniqueType.Menu_Item_Equip:
+                _wearer.Open();
+                break;
+        }
     }
 
-    protected override void GoBack()
+    void Item_DumpProc()
     {
-        if (_actions.IsShown)
-            _actions.Show(false);
-        else
-            base.GoBack();
+        m_item_hk_dump.KeyProc();
+        switch (_dump.Read())
+        {
+            case eButtonUniqueType.Menu_Back or eButtonUniqueType.Menu_Common_No:
+                _dump.Close();
+                _actions.Window.Open();
+                break;
+            case eButtonUniqueType.Menu_Common_Yes:
+                Save.Item_Release(_browser.Kind, _browser.Chosen, 1);
+                Menu.SetDataChanged();
+                _dump.Close();
+                _browser.SetList(_browser.Tab);
+                break;
+        }
     }
 
-    void Strengthen()
-    {
-        if (Save.Item_CheckStrengthMax(Kind, Chosen))
-            MenuMessage.Tell(MENU_ITEM_NOT_STR_TEXT_ID, MENU_ITEM_NOT_PROC_OK_ID);
-        else
-            Menu.RequestChangeMenu(new StrengthPage(Kind, Chosen));
-    }
+    static void Item_SetCheckWindowActive(int text) => MenuMessage.Tell(text, MENU_ITEM_NOT_PROC_OK_ID);
 
-    void AskToDiscard()
+    void Item_Equ_Func_Yes(int character, int slot)
     {
-        if (!Save.Item_CheckCanDumpOrSell(Kind, Chosen))
-            MenuMessage.Tell(MENU_ITEM_NOT_DUMP_TEXT_0_ID, MENU_ITEM_NOT_PROC_OK_ID);
-        else if (Save.Item_CheckNowEquipUser(Kind, Chosen))
-            MenuMessage.Tell(MENU_ITEM_NOT_DUMP_TEXT_1_ID, MENU_ITEM_NOT_PROC_OK_ID);
-        else
-            MenuMessage.Ask(MenuMessage.About(Save.Item_GetName(Kind, Chosen), MENU_DUMP_CHECK_DIALOG_ID),
-                MENU_DUMP_CHECK_OK_ID, MENU_DUMP_CHECK_CANCEL_ID, Discard);
-    }
-
-    void Discard()
-    {
-        Save.Item_Release(Kind, Chosen, 1);
+        Save.Chara_SetEquip(character, slot, _browser.Chosen);
         Menu.SetDataChanged();
-        _actions.Show(false);
-        Fill();
+        _windows.CloseAll();
+        // What the character wore before has lost its holder.
+        _browser.List.SetEquipUserIcons();
+        Item_SetViewData(_browser.Item);
     }
 }

@@ -17,6 +17,8 @@ public sealed class ItemUIDataView
     /// <summary>What the box needs for <see cref="LIST_KIND_CHARA_EQUIP"/> and <see cref="LIST_KIND_EQUIP_CHANGE_SMALL"/>.</summary>
     public const float CompactHeight = 196;
 
+    const float SmallIcon = 64, LargeIcon = 96, NameGap = 24;
+
     static readonly Vector2 Left = new(0, 0.5f), Right = new(1, 0.5f), TopLeft = new(0, 1);
 
     readonly int _listKind;
@@ -37,7 +39,9 @@ public sealed class ItemUIDataView
     {
         (_box, _listKind) = (box, listKind);
         var compact = listKind is LIST_KIND_CHARA_EQUIP or LIST_KIND_EQUIP_CHANGE_SMALL;
-        var (margin, iconSize) = IsTitle || listKind == LIST_KIND_ITEM_EQU ? (0, 64) : compact ? (Kit.Gap, 64) : (Kit.Margin, 96);
+        var headOnly = IsTitle || listKind == LIST_KIND_ITEM_EQU;
+        var margin = headOnly ? 0 : compact ? Kit.Gap : Kit.Margin;
+        var iconSize = compact || box.Size.Y < LargeIcon ? SmallIcon : LargeIcon;
         var width = box.Size.X - 2 * margin;
         var icon = box.Box("equip_icon").Sized(iconSize, iconSize);
         if (margin > 0)
@@ -48,15 +52,15 @@ public sealed class ItemUIDataView
 
         var beside = width - iconSize - NameGap;
         var hasType = !IsTitle && !compact;
-        _nameSize = listKind == LIST_KIND_ITEM_EQU ? 32 : iconSize > 64 ? 44 : Kit.TextNormal;
+        _nameSize = iconSize == LargeIcon ? 44 : hasType ? 32 : Kit.TextNormal;
         _name = Beside("name", hasType ? iconSize * 0.25f : 0).Text("", _nameSize, alignment: Left);
         if (hasType)
         {
-            var size = iconSize > 64 ? Kit.TextSmall : Kit.TextTiny;
+            var size = iconSize == LargeIcon ? Kit.TextSmall : Kit.TextTiny;
             _type = Beside("type", -iconSize * 0.32f).Text("", size, Kit.Orange, Left);
             _owned = Beside("value", -iconSize * 0.32f).Text("", size, alignment: Right);
         }
-        if (IsTitle || listKind == LIST_KIND_ITEM_EQU)
+        if (headOnly)
             return;
 
         var top = margin + iconSize + (compact ? 8 : Kit.Gap + 4);
@@ -66,19 +70,17 @@ public sealed class ItemUIDataView
         _linesHeight = 2 * pitch + 8;
         (_first, _second) = (new Line(equipment, 0, pitch), new Line(equipment, 1, pitch));
         if (listKind is LIST_KIND_NORMAL or LIST_KIND_EQUIP_CHANGE_DELTA or LIST_KIND_STR_RESULT)
-            _description = AddText(equipment.Box("scroll_view").Fill(top: _linesHeight));
+            _description = AddDescription(equipment.Box("scroll_view").Fill(top: _linesHeight));
         if (listKind <= LIST_KIND_SHOP)
             _wearers = new WearerGrid(equipment.Box("chara_icon_area").Sized(width, 0), compares: listKind == LIST_KIND_SHOP);
         if (listKind == LIST_KIND_STRENGTH)
             _cost = GoldLines.ForStrength(equipment.Box("cost_space").Pin(0.5f, 0).Sized(width, GoldLines.Height));
 
-        _otherDescription = AddText(box.Box("other_space").Fill(margin, margin, margin, top));
+        _otherDescription = AddDescription(box.Box("other_space").Fill(margin, margin, margin, top));
         _otherSpace = _otherDescription.Object.Parent;
 
         UiRect Beside(string name, float y) => icon.Box(name).Pin(0, 0.5f).At(iconSize + NameGap, y).Sized(beside, iconSize / 2f);
     }
-
-    static float NameGap => Kit.Gap * 1.5f;
 
     /// <summary>Icon and name alone, centred, as the head of a question.</summary>
     bool IsTitle => _listKind is LIST_KIND_DUMP or LIST_KIND_STR_HEADER or LIST_KIND_SHOP_COUNT_SEL or LIST_KIND_SHOP_CHECK;
@@ -138,7 +140,8 @@ public sealed class ItemUIDataView
         _cost?.SetStrengthGold(item);
     }
 
-    static FittingText AddText(UiRect box)
+    /// <summary>A framed text in as large letters as the box has room for.</summary>
+    public static FittingText AddDescription(UiRect box)
     {
         var text = box.Row().Box("text").Fill(24, Kit.Gap, 24, Kit.Gap);
         text.Text("", alignment: TopLeft);

@@ -3,138 +3,173 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Menus;
 
 /// <summary>
-/// Boxes by which the player hides items from a list: one for each answer that the items of the list give, and one for each question that
-/// stands for all its answers. What is changed counts when he says so at the end.
+/// The filter dialog of an item screen: groups of check boxes by which the player hides items from its list. A change counts once it is
+/// confirmed, and lasts as long as the screen.
 /// </summary>
-public sealed class SortUIController
+sealed class SortUIController
 {
-    const int Columns = 3;
-    const float Width = 1500, Height = 900, BoxWidth = 440, BoxHeight = 72;
+    const int COLUMN_COUNT = 3, NODE_BTN_GROUP = 30;
+    const float Width = 1560, MostHeight = 800, NodeWidth = 440, NodeHeight = 72, LinePitch = NodeHeight + 6, ColumnPitch = 468, Indent = 56;
 
-    readonly int _kind;
-    readonly UiRect _area, _content;
-    readonly ScrollViewCustom _scroll;
-    readonly ButtonController _back;
-    readonly BtnConnector _cursor;
-    readonly List<Group> _groups = [];
-    readonly ItemFilter _now = ItemFilter.Current.Clone();
-    bool? _answer;
+    readonly StackedWindow _window;
+    readonly Action _rebuild;
+    readonly UiRect _frame, m_content;
+    readonly ScrollViewCustom m_scroll;
+    readonly ButtonController _change;
+    readonly BtnConnector m_hk;
+    readonly List<BtnSortChecker> m_btns = [];
 
-    /// <param name="items">All of one kind that could be on the list, with those that are hidden now.</param>
-    public SortUIController(UiRect page, IReadOnlyList<ShownItem> items)
+    /// <summary>By item kind, the keys of each group: those that the list held when the dialog was first opened for the kind.</summary>
+    readonly Dictionary<int, int[][]> m_node_ids = [];
+    int _kind = -1;
+
+    /// <param name="rebuild">Lists the items anew, after a change was confirmed.</param>
+    public SortUIController(WindowStack windows, Action rebuild)
     {
-        _kind = items[0].Kind;
-        _area = page.Box("sort").Fill().Fill(Kit.Shade).Cover();
-        var window = _area.Box("window").Sized(Width, Height).Window();
-        window.Box("title").Pin(0.5f, 1).At(0, -Kit.Margin).Sized(Width, 60).Text(MENU_UTIL_SORT_ID);
-        _back = window.Box("back_btn").Pin(1, 1).At(-24, -24).BackButton();
-        var view = window.Box("scroll_view").Fill(Kit.Margin, Kit.Margin, Kit.Margin, 120);
-        _content = view.Box("content").Pin(0, 1);
-        var lines = new List<ButtonController[]>();
+        _rebuild = rebuild;
+        _window = new StackedWindow(windows, "sort", Backdrop.Hidden, InputProc);
+        _window.Title.Text = GetLocaleText(MENU_UTIL_SORT_ID);
+        _frame = _window.Space.Box("window").At(0, 8).Sized(Width, MostHeight).Window();
+        var view = _frame.Box("scroll_view").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin);
+        m_content = view.Box("content").Pin(0, 1);
+        m_scroll = view.Scroll(m_content);
+        _change = _frame.Box("change_btn").Pin(0.5f, 0).At(0, -Kit.ButtonHeight - Kit.Gap).Sized(400, Kit.ButtonHeight)
+            .Button(eButtonUniqueType.Menu_Common_Change);
+        _change.Caption(MENU_UTIL_SORT_ID);
+        m_hk = _window.Space.Cursor();
+    }
+
+    public ItemFilter Choice { get; } = new();
+
+    /// <summary>Whether the dialog has been opened for an item kind.</summary>
+    public bool CheckSortUsed(int kind) => m_node_ids.ContainsKey(kind);
+
+    /// <summary>Opens the dialog.</summary>
+    /// <param name="ids">The data rows of the items in the list; -1 for a row that is no item.</param>
+    public void SetEnable(int kind, int[] ids)
+    {
+        Choice.Remember();
+        _window.Open();
+        if (kind == _kind)
+            return;
+        _kind = kind;
+        var traits = ItemFilter.TraitsOf(kind);
+        if (!CheckSortUsed(kind))
+            m_node_ids[kind] = Array.ConvertAll(traits, trait => trait.FixedKeys ?? KeysIn(ids, trait));
+        Build(traits, m_node_ids[kind]);
+    }
+
+    /// <summary>A group is never empty: without any key it offers key 0.</summary>
+    int[] KeysIn(int[] ids, ItemTrait trait) =>
+        [.. ids.Where(static id => id != -1).SelectMany(id => trait.KeysOf(new ShownItem(_kind, -1, id))).DefaultIfEmpty().Distinct().Order()];
+
+    void InputProc()
+    {
+        m_hk.KeyProc();
+        if (m_hk.GetKeyDir() != BtnLinks.eKeyDir.None)
+            m_scroll.NodeShowPosMove_UseRect(m_btns[m_hk.GetCursorP()].Object.Rect);
+        _change.PressIf(GamePadController.PUSH_TRIANGLE_ONE());
+        if (_window.Read() is not (eButtonUniqueType.Menu_Common_Change or eButtonUniqueType.Menu_Back))
+            return;
+        if (Choice.IsChanged)
+            MenuMessage.Ask(GetLocaleText(SORT_DIALOG_TEXT_ID), SORT_DIALOG_YES_ID, SORT_DIALOG_NO_ID, Apply, Undo);
+        else
+            _window.Close();
+    }
+
+    void Apply()
+    {
+        _window.Close();
+        _rebuild();
+    }
+
+    void Undo()
+    {
+        Choice.Restore();
+        Redraw();
+        _window.Close();
+    }
+
+    void Toggle(BtnSortChecker box)
+    {
+        var group = box.GroupIndex - NODE_BTN_GROUP;
+        foreach (var key in m_node_ids[_kind][group])
+            if (box.IsRoot || key == box.Key)
+                Choice.SetShown(_kind, group, key, !box.IsChecked);
+        Redraw();
+    }
+
+    void Redraw()
+    {
+        foreach (var box in m_btns)
+        {
+            var group = box.GroupIndex - NODE_BTN_GROUP;
+            box.SetSprite(box.IsRoot ? Choice.ShowsAll(_kind, group) : Choice.Shows(_kind, group, box.Key));
+        }
+    }
+
+    void Build(ItemTrait[] traits, int[][] keys)
+    {
+        foreach (var box in m_btns)
+            box.Object.Destroy();
+        m_btns.Clear();
+        m_hk.Links.Clear();
         var top = 0f;
-        foreach (var trait in ItemFilter.TraitsOf(_kind))
-            top = AddGroup(trait, [.. items.SelectMany(trait.KeysOf).Distinct().Order()], top, lines);
-        _content.Sized(Width - 3 * Kit.Margin, top);
-        _scroll = view.Scroll(_content);
-        _scroll.SetVerticalScrollBarActive();
-        _cursor = _area.Cursor();
-        _cursor.Links.AddLines(lines);
-        _cursor.Initialize();
-        Show();
-    }
-
-    public void Remove() => _area.Object.Destroy();
-
-    /// <summary>One frame: whether the list has to be made anew, null as long as the player is not done.</summary>
-    public bool? InputProc()
-    {
-        if (MenuMessage.Step() || _answer != null)
-            return _answer;
-        _back.PressWithCross();
-        _cursor.KeyProc();
-        if (_cursor.GetKeyDir() is BtnLinks.eKeyDir.Up or BtnLinks.eKeyDir.Down && _cursor.Links[_cursor.GetCursorP()] is { } box)
-            _scroll.NodeShowPosMove_UseRect(box.Object.Rect, 1);
-        UIManager.Instance.GetButtonEventAll(out var key, out var pressed, out var group);
-        if (key != -1)
-            Toggle(_groups[group], key - 1);
-        else if (pressed == eButtonUniqueType.Menu_Back)
-            Finish();
-        return _answer;
-    }
-
-    void Finish()
-    {
-        if (_now.Equals(ItemFilter.Current))
-            _answer = false;
-        else
-            MenuMessage.Ask(GetLocaleText(SORT_DIALOG_TEXT_ID), SORT_DIALOG_YES_ID, SORT_DIALOG_NO_ID, () =>
+        for (var group = 0; group < traits.Length; group++)
+        {
+            AddBox(group, -1, GetLocaleText(traits[group].Title), 0, top);
+            for (var i = 0; i < keys[group].Length; i++)
             {
-                ItemFilter.Current = _now;
-                _answer = true;
-            }, () => _answer = false);
-    }
-
-    /// <param name="key">-1 is the box that stands for the whole group.</param>
-    void Toggle(Group group, int key)
-    {
-        if (key == -1)
-        {
-            var shown = !AllShown(group);
-            foreach (var (each, _) in group.Boxes)
-                _now.SetShown(_kind, group.Trait, each, shown);
-        }
-        else
-            _now.SetShown(_kind, group.Trait, key, !_now.Shows(_kind, group.Trait, key));
-        Show();
-    }
-
-    bool AllShown(Group group) => group.Boxes.TrueForAll(box => _now.Shows(_kind, group.Trait, box.Key));
-
-    void Show()
-    {
-        foreach (var group in _groups)
-        {
-            group.All.Active = AllShown(group);
-            foreach (var (key, check) in group.Boxes)
-                check.Active = _now.Shows(_kind, group.Trait, key);
-        }
-    }
-
-    /// <returns>Where the next group begins.</returns>
-    float AddGroup(ItemTrait trait, int[] keys, float top, List<ButtonController[]> lines)
-    {
-        var number = _groups.Count;
-        var (root, all) = AddBox(0, top, GetLocaleText(trait.Title), 0, "check_yellow", Kit.Orange);
-        lines.Add([root]);
-        var group = new Group(trait, all, []);
-        _groups.Add(group);
-        top += BoxHeight + 8;
-        foreach (var line in keys.Chunk(Columns))
-        {
-            var buttons = new ButtonController[line.Length];
-            for (var i = 0; i < line.Length; i++)
-            {
-                (buttons[i], var check) = AddBox(i, top, trait.NameOf(line[i]), line[i] + 1, "check_red", Kit.Ink);
-                group.Boxes.Add((line[i], check));
+                if (i % COLUMN_COUNT == 0)
+                    top += LinePitch;
+                AddBox(group, keys[group][i], traits[group].NameOf(keys[group][i]), Indent + i % COLUMN_COUNT * ColumnPitch, top);
             }
-            lines.Add(buttons);
-            top += BoxHeight + 8;
+            top += LinePitch + Kit.Gap;
         }
-        return top + Kit.Gap;
-
-        (ButtonController Button, SceneObject Check) AddBox(int column, float y, string name, int index, string sign, Color color)
-        {
-            var row = _content.Box("node").Pin(0, 1).At(column * (BoxWidth + 12), -y).Sized(BoxWidth, BoxHeight).Row();
-            var frame = row.Box("btn").Pin(0, 0.5f).At(14, 0).Sized(48, 48).Frame("gauge");
-            row.Box("text").Fill(left: 80).Text(name, Kit.TextSmall, color, new(0, 0.5f));
-            row.Object.Add<Button>();
-            var button = row.Object.Add(new ButtonController
-            {
-                ActionType = eButtonActionType.Select, SelectIndex = index, GroupIndex = number, SeName = ConstantName.SE_CURSOR_CONFIRM,
-            });
-            return (button, frame.Box("check").Sign(sign).Object);
-        }
+        m_content.Sized(Width - 3 * Kit.Margin, top - Kit.Gap);
+        _frame.Sized(Width, Math.Min(MostHeight, m_content.Size.Y + 2 * Kit.Margin));
+        m_scroll.ScrollTo(0);
+        m_scroll.SetVerticalScrollBarActive();
+        Link(keys);
+        m_hk.Initialize();
+        Redraw();
     }
 
-    sealed record Group(ItemTrait Trait, SceneObject All, List<(int Key, SceneObject Check)> Boxes);
+    void AddBox(int group, int key, string name, float left, float top)
+    {
+        var node = m_content.Box("node").Pin(0, 1).At(left, -top).Sized(NodeWidth + (key == -1 ? Indent : 0), NodeHeight);
+        node.Frame(key == -1 ? "button" : "row").Object.Add<Button>();
+        var lift = key == -1 ? 4 : 0;
+        node.Box("text").Fill(80, 2 * lift, Kit.Gap).Text("", alignment: new(0, 0.5f)).SetFitted(name, Kit.TextSmall);
+        var box = node.Object.Add(new BtnSortChecker
+        {
+            m_img = node.Box("btn").Pin(0, 0.5f).At(20, lift).Sized(42, 42).Object.Add<Image>(),
+            SwitchSprite = Toggle,
+            ActionType = eButtonActionType.Select,
+            SelectIndex = key + 1,
+            GroupIndex = NODE_BTN_GROUP + group,
+            SeName = ConstantName.SE_CURSOR_CONFIRM,
+        });
+        m_btns.Add(box);
+        m_hk.Links.Add(box, (BtnLinks.eAttach)group);
+    }
+
+    /// <summary>Left and right run through all boxes; up and down keep the column within a group. Both ways close into a ring.</summary>
+    void Link(int[][] keys)
+    {
+        var count = m_btns.Count;
+        for (int group = 0, root = 0; group < keys.Length; root += keys[group++].Length + 1)
+        {
+            var (length, before) = (keys[group].Length, keys[(group + keys.Length - 1) % keys.Length].Length);
+            Set(root, root - before + LastLine(before), root + 1);
+            for (var k = 0; k < length; k++)
+                Set(root + 1 + k,
+                    up: k < COLUMN_COUNT ? root : root + 1 + k - COLUMN_COUNT,
+                    down: root + 1 + (k >= LastLine(length) ? length : Math.Min(k + COLUMN_COUNT, length - 1)));
+        }
+
+        static int LastLine(int length) => (length - 1) / COLUMN_COUNT * COLUMN_COUNT;
+        int Wrap(int index) => (index + count) % count;
+        void Set(int index, int up, int down) => m_hk.Links.Link(index, Wrap(up), Wrap(down), Wrap(index - 1), Wrap(index + 1));
+    }
 }

@@ -3,100 +3,179 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>Makes one piece of equipment stronger for gold, as it is now at the left and as it would be at the right.</summary>
-sealed class StrengthPage(int kind, int row) : MenuPage
+/// <summary>Raises the strength level of equipment for gold, in three steps: a list, a question with both levels side by side, the result.</summary>
+/// <param name="given">The item that the item page has chosen; with it the page has no list.</param>
+sealed class StrengthPage(ShownItem? given = null) : MenuPage
 {
-    Label _cost = null!, _gold = null!;
-    ItemUIDataView _now = null!, _next = null!;
-    BtnConnector _cursor = null!;
-
-    static SaveDataManager Save => SaveDataManager.Instance;
-
-    int Cost => LoadDataManager.Instance.Equip_GetGoldNeedStrength(kind, Save.Item_GetDataListIndex(kind, row),
-        Math.Max(Save.Item_GetStrengthLevel(kind, row), 0));
+    WindowStack _windows = null!;
+    ItemBrowser? _browser;
+    ItemUIDataView _listView = null!, _header = null!, _now = null!, _next = null!, _resultView = null!;
+    GoldLines _cost = null!;
+    StackedWindow _check = null!, _result = null!;
+    BtnConnector m_str_hk_check = null!, m_str_hk_ret = null!;
+    ShownItem _item;
 
     public override int Id => MenuScene.MENU_STR;
 
+    static SaveDataManager Save => SaveDataManager.Instance;
+    static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
+
+    bool IsAtMaximum => Save.Item_CheckStrengthMax(_item.Kind, _item.Row);
+
     protected override void Build(UiRect screen)
     {
-        AddHeader(screen, MenuMessage.About(ShownItem.Owned(kind, row).Name, MENU_STR_CHECK_TITLE_ID, ": "));
-        _now = View("PrevSpace", 0, 60);
-        _next = View("NextSpace", 1, -60);
-        screen.Box("arrow").At(0, 90).Sign("arrow_right");
+        _windows = new WindowStack(screen);
+        if (given == null)
+            BuildList(_windows.Body);
+        BuildCheck();
+        BuildResult();
+    }
 
-        var costs = screen.Box("cost_space").Pin(0.5f, 0).At(0, 190).Sized(900, 150).DarkWindow();
-        _cost = Line("cost_gold", MENU_STR_COST_GOLD_ID, 24);
-        _gold = Line("have_gold", MENU_STR_HAVE_GOLD_ID, 76);
-
-        var no = Button("cancel", -260, eButtonUniqueType.Menu_Common_No, MENU_STR_CHECK_CANCEL_ID, ConstantName.SE_CANCEL);
-        var yes = Button("ok", 260, eButtonUniqueType.Menu_Common_Yes, MENU_STR_CHECK_OK_ID, ConstantName.SE_CURSOR_CONFIRM);
-        _cursor = screen.Cursor();
-        _cursor.Links.AddRow(no, yes);
-        _cursor.Initialize(1);
-        ShowItem();
+    protected override void Opened()
+    {
+        if (given is { } item)
+            MenuSTR_Check_DataSetting(item);
+        else
+            _browser!.SetList(0);
         if (MenuScene.Tuto_CheckNeed(MenuScene.TUTO_TYPE_STR))
             Menu.Tuto_SetActive(true, MenuScene.TUTO_TYPE_STR);
-
-        ItemUIDataView View(string name, int side, float x) =>
-            new(screen.Box(name).Pin(side, 1).At(x, -Kit.PageTop - 20).Sized(850, 560).Window(), ItemUIDataView.LIST_KIND_STR_CHECK);
-
-        Label Line(string name, int caption, float down)
-        {
-            var line = costs.Box(name).Pin(0.5f, 1).At(0, -down).Sized(800, 50);
-            line.Box("caption").Fill().Text(caption, color: Kit.Paper, alignment: new(0, 0.5f));
-            return line.Box("text").Fill().Text("", color: Kit.Paper, alignment: new(1, 0.5f));
-        }
-
-        ButtonController Button(string name, float x, eButtonUniqueType id, int caption, int sound)
-        {
-            var button = screen.Box(name).Pin(0.5f, 0).At(x, 60).Sized(380, Kit.ButtonHeight).Button(id, sound);
-            button.Caption(caption);
-            return button;
-        }
     }
-
-    void ShowItem()
-    {
-        var item = ShownItem.Owned(kind, row);
-        _now.SetViewData(item);
-        _next.SetViewData(item with { AtNextLevel = true });
-        _cost.Text = Gold(Cost);
-        _gold.Text = Gold(Save.User_GetGold());
-    }
-
-    static string Gold(int value) => GetLocaleText(MENU_STR_GOLD_FORMAT_ID).Replace("【金額】", Util.ConvertSeparator_1000(value));
 
     public override void Step()
     {
-        if (MenuMessage.Step())
+        if (!_windows.Step())
+            STR_List_Proc(_browser!);
+    }
+
+    void BuildList(UiRect body)
+    {
+        AddHeader(body, GetLocaleText(MENU_STR_LIST_TITLE_ID));
+        _browser = new ItemBrowser(_windows, Back, tabs: 3, eButtonUniqueType.Menu_Common_Change);
+        _browser.List.SetInitialize(new() { CanBeStrengthened = true });
+        _listView = new ItemUIDataView(body.DetailPane(), ItemUIDataView.LIST_KIND_STRENGTH);
+        _browser.AddCursor(_listView.SetViewData);
+    }
+
+    void BuildCheck()
+    {
+        const float Width = 820, Height = 320, Top = 330;
+        _check = new StackedWindow(_windows, "check_space", Backdrop.Hidden, MenuSTR_Check_MainProc);
+        _check.Title.Text = GetLocaleText(MENU_ITEM_STR_BUTTON_ID);
+        var space = _check.Space;
+        var header = space.Box("header_window").Pin(0.5f, 1).At(0, -132).Sized(1100, 180).Window();
+        _header = new ItemUIDataView(header.Box("item").Pin(0.5f, 1).At(0, -30).Sized(1028, 64), ItemUIDataView.LIST_KIND_STR_HEADER);
+        header.Box("text").Pin(0.5f, 0).At(0, 26).Sized(1028, 56).Text(MENU_STR_CHECK_TITLE_ID);
+        (_now, _next) = (Level("PrevSpace", -1), Level("NextSpace", 1));
+        space.Box("arrow").Pin(0.5f, 1).At(0, -Top - Height / 2 + 24).Sign("arrow_right");
+        var answer = space.Box("answer").Pin(0.5f, 1).At(0, -Top - Height - 18).Sized(1100, 320).Window();
+        _cost = GoldLines.ForStrength(answer.Box("cost_space").Pin(0.5f, 1).At(0, -Kit.Margin).Sized(780, GoldLines.Height));
+        m_str_hk_check = _check.AddAnswers(answer, MENU_STR_CHECK_OK_ID, MENU_STR_CHECK_CANCEL_ID);
+
+        ItemUIDataView Level(string name, int side) => new(
+            space.Box(name).Pin(0.5f, 1).At(side * (Width / 2 + 40), -Top).Sized(Width, Height).Window(), ItemUIDataView.LIST_KIND_STR_CHECK);
+    }
+
+    void BuildResult()
+    {
+        _result = new StackedWindow(_windows, "result_space", Backdrop.Hidden, STR_Result_MainProc);
+        _result.Title.Text = GetLocaleText(MENU_STR_RESULT_TITLE_ID);
+        _result.Back.Object.Active = false;
+        var window = _result.Space.Box("delta_window").Sized(880, 480).Window();
+        _resultView = new ItemUIDataView(window, ItemUIDataView.LIST_KIND_STR_RESULT);
+        var ok = _result.Space.Box("OK").At(0, -320).Sized(340, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_Yes);
+        ok.Caption(MENU_STR_RESULT_OK_ID);
+        m_str_hk_ret = _result.Space.Cursor();
+        m_str_hk_ret.Links.AddRow(ok);
+    }
+
+    void STR_List_Proc(ItemBrowser browser)
+    {
+        var request = browser.Step();
+        if (request == BrowserRequest.Back)
+            Menu.Back();
+        if (request != BrowserRequest.Act)
             return;
-        _cursor.KeyProc();
-        switch (ReadPress().Id)
+        AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
+        MenuSTR_Check_DataSetting(browser.Item);
+    }
+
+    void MenuSTR_Check_DataSetting(ShownItem item)
+    {
+        _item = item;
+        _check.Open();
+        _header.SetViewData(item);
+        _now.SetViewData(item);
+        _next.SetViewData(item with { AtNextLevel = true });
+        _cost.SetStrengthGold(item);
+        m_str_hk_check.Initialize();
+    }
+
+    void MenuSTR_Check_MainProc()
+    {
+        m_str_hk_check.KeyProc();
+        switch (_check.Read())
         {
-            case eButtonUniqueType.Menu_Common_No:
-                GoBack();
+            case eButtonUniqueType.Menu_Back or eButtonUniqueType.Menu_Common_No:
+                ReturnToList();
                 break;
-            case eButtonUniqueType.Menu_Common_Yes when Save.User_GetGold() < Cost:
+            case eButtonUniqueType.Menu_Common_Yes when Save.User_GetGold() < _item.StrengthCost:
                 MenuMessage.Tell(MENU_STR_MATERIAL_SHORTAGE_ID, MENU_ITEM_NOT_PROC_OK_ID);
                 break;
             case eButtonUniqueType.Menu_Common_Yes:
                 Strengthen();
+                STR_Result_DataSetting();
                 break;
         }
     }
 
     void Strengthen()
     {
-        Save.User_AddGold(-Cost);
-        var highest = Save.Item_AddStrengthLevel(kind, row, 1);
-        // The first of its sort that reaches the top counts for quests.
-        if (highest && Save.Achieve_UpdateBitOn(ACHIEVE_KIND_BIT_STRENGTH, Save.Item_GetID(kind, row)))
+        Save.User_AddGold(-_item.StrengthCost);
+        var highest = Save.Item_AddStrengthLevel(_item.Kind, _item.Row, 1);
+        // Only the first piece of its sort that reaches the top can be what a quest waits for.
+        if (highest && Save.Achieve_UpdateBitOn(ACHIEVE_KIND_BIT_STRENGTH, Save.Item_GetID(_item.Kind, _item.Row)))
             Menu.SetQuestUpdate();
         Menu.SetDataChanged();
-        AudioManager.Instance.SE_Play(ConstantName.SE_STRENGTH);
-        MenuMessage.Tell($"{GetLocaleText(MENU_STR_RESULT_TITLE_ID)}\n{Save.Item_GetName(kind, row)}", MENU_STR_RESULT_OK_ID,
-            highest ? Menu.Back : null);
-        if (!highest)
-            ShowItem();
+    }
+
+    void STR_Result_DataSetting()
+    {
+        _result.Open();
+        _resultView.SetViewData(_item);
+        m_str_hk_ret.Initialize();
+        Field?.Reward_RequestEffShow(MapScene.REWARD_KIND_STRENGTH);
+    }
+
+    void STR_Result_MainProc()
+    {
+        m_str_hk_ret.KeyProc();
+        if (_result.Read() != eButtonUniqueType.Menu_Common_Yes)
+            return;
+        Field?.Reward_RequestEffHide();
+        if (IsAtMaximum)
+            ReturnToList();
+        else
+        {
+            _result.Close();
+            MenuSTR_Check_DataSetting(_item);
+        }
+    }
+
+    /// <summary>To the page's own list, which an item at its highest level has left, or to that of the item page.</summary>
+    void ReturnToList()
+    {
+        if (_browser == null)
+        {
+            Menu.Back();
+            return;
+        }
+        _windows.CloseAll();
+        if (IsAtMaximum)
+            _browser.SetList(_browser.Tab);
+        else
+        {
+            _browser.List.SetNodeReSetting(_item.Row);
+            _listView.SetViewData(_item);
+        }
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class MenuScene
     {
         MENU_TOP => new TopPage(),
         MENU_CHAR => new CharaPage(),
-        MENU_STR => new StrengthListPage(),
+        MENU_STR => new StrengthPage(),
         MENU_ITEM => new ItemPage(),
         MENU_QUEST => new QuestPage(),
         MENU_SAVE => new HostPage(page, Save_Initialize),

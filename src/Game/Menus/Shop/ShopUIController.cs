@@ -12,13 +12,11 @@ public sealed class ShopUIController : Component, IFieldDialog
 
     UiRect? _screen;
     ButtonController _back = null!;
-    UiRect _choice = null!;
-    BtnConnector _choiceCursor = null!;
+    UiRect m_choice_space = null!;
+    BtnConnector m_hk_choice = null!;
     ShopList? _list;
-    CountWindow? _count;
-    CheckWindow? _check;
     int m_shop_index;
-    bool m_using_buy_sell, m_update_achieve;
+    bool m_proc_buy, m_using_buy_sell, m_update_achieve;
 
     public bool CheckEnable() => _screen != null;
 
@@ -28,22 +26,21 @@ public sealed class ShopUIController : Component, IFieldDialog
         m_using_buy_sell = m_update_achieve = false;
         IFieldUi.Current?.Player_Stop();
         Get<MapScene>()!.Ui.SetShownByDialog(false);
-        UIManager.Instance.ResetButtonData();
         _screen = Kit.Screen(Object, "Shop", Order, screen =>
         {
             screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
-            (_back, _) = screen.Header(LoadDataManager.Instance.Shop_GetName(shop));
-            _choice = screen.Box("choice_space").Fill();
-            var buy = Answer(-240, eButtonUniqueType.Shop_Buy, SHOP_BUY_BUTTON_ID);
-            var sell = Answer(240, eButtonUniqueType.Shop_Sell, SHOP_SELL_BUTTON_ID);
-            _choiceCursor = _choice.Cursor();
-            _choiceCursor.Links.AddRow(buy, sell);
+            m_choice_space = screen.Box("choice_space").Fill();
+            _back = m_choice_space.Header(LoadDataManager.Instance.Shop_GetName(shop)).Back;
+            var buy = Answer(-270, eButtonUniqueType.Shop_Buy, SHOP_BUY_BUTTON_ID);
+            var sell = Answer(270, eButtonUniqueType.Shop_Sell, SHOP_SELL_BUTTON_ID);
+            m_hk_choice = m_choice_space.Cursor();
+            m_hk_choice.Links.AddRow(buy, sell);
         });
-        _choiceCursor.Initialize();
+        m_hk_choice.Initialize();
 
         ButtonController Answer(float x, eButtonUniqueType id, int text)
         {
-            var button = _choice.Box($"{id}").At(x, 0).Sized(420, 150).Button(id);
+            var button = m_choice_space.Box($"{id}").At(x, 0).Sized(420, 150).Button(id);
             button.Caption(text, Kit.TextBig);
             return button;
         }
@@ -51,16 +48,17 @@ public sealed class ShopUIController : Component, IFieldDialog
 
     public void InputProc()
     {
-        if (_screen == null || MenuMessage.Step())
+        if (_screen == null)
             return;
-        if (_check != null)
-            StepCheck(_check);
-        else if (_count != null)
-            StepCount(_count);
-        else if (_list != null)
-            StepList(_list);
-        else
-            StepChoice();
+        if (_list == null)
+            Choice_InputProc();
+        else if (!_list.List_InputProc())
+        {
+            _list.Remove();
+            _list = null;
+            m_choice_space.Object.Active = true;
+            m_hk_choice.Initialize(m_proc_buy ? 0 : 1);
+        }
     }
 
     protected override void Created()
@@ -70,70 +68,25 @@ public sealed class ShopUIController : Component, IFieldDialog
         field.ShopWanted += ProcStart;
     }
 
-    void StepChoice()
+    void Choice_InputProc()
     {
         _back.PressWithCross();
-        _choiceCursor.KeyProc();
+        m_hk_choice.KeyProc();
         var pressed = (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false);
         if (pressed == eButtonUniqueType.Menu_Back)
             Release();
         else if (pressed is eButtonUniqueType.Shop_Buy or eButtonUniqueType.Shop_Sell)
         {
-            _choice.Object.Active = false;
-            _list = new ShopList(_screen!, m_shop_index, buying: pressed == eButtonUniqueType.Shop_Buy);
+            m_choice_space.Object.Active = false;
+            m_proc_buy = pressed == eButtonUniqueType.Shop_Buy;
+            _list = new ShopList(_screen!, m_shop_index, m_proc_buy, Settle);
         }
     }
 
-    void StepList(ShopList list)
+    void Settle(Trade trade)
     {
-        if (!list.Step(_back))
-        {
-            list.Remove();
-            _list = null;
-            _choice.Object.Active = true;
-        }
-        else if (list.Chosen is { } trade)
-        {
-            if (trade.Refusal is { } refusal)
-                MenuMessage.Tell(refusal, SHOP_CANCEL_WINDOW_BUTTON_ID);
-            else if (trade.Most > 1)
-                _count = new CountWindow(_screen!, trade);
-            else
-                _check = new CheckWindow(_screen!, trade);
-        }
-    }
-
-    void StepCount(CountWindow window)
-    {
-        switch (window.Step())
-        {
-            case true:
-                window.Shown = false;
-                _check = new CheckWindow(_screen!, window.Trade);
-                break;
-            case false:
-                window.Remove();
-                _count = null;
-                break;
-        }
-    }
-
-    void StepCheck(CheckWindow window)
-    {
-        if (window.Step() is not { } agreed)
-            return;
-        window.Remove();
-        _check = null;
-        if (!agreed)
-        {
-            _count?.Shown = true;
-            return;
-        }
-        m_update_achieve |= window.Trade.Settle();
+        m_update_achieve |= trade.Settle();
         m_using_buy_sell = true;
-        _count?.Remove();
-        _count = null;
-        _list!.Refresh(window.Trade);
     }
 
     void Release()
@@ -146,6 +99,8 @@ public sealed class ShopUIController : Component, IFieldDialog
         if (!m_update_achieve)
             return;
         SaveDataManager.Instance.Quest_AllUpdate();
-        Get<MapScene>()!.Caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, _come_back_btl: true);
+        var caption = Get<MapScene>()!.Caption;
+        caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, true);
+        caption.MenuText_ProcCheck();
     }
 }

@@ -8,10 +8,13 @@ public sealed class PassiveRow
     readonly SkillIcon _icon;
     readonly Label _name;
     readonly LineBreakText _text;
+    readonly bool _describes;
 
     /// <param name="box">Has its size and its frame already; 124 high holds two lines of description.</param>
-    public PassiveRow(UiRect box)
+    /// <param name="describes">False leaves the description out.</param>
+    public PassiveRow(UiRect box, bool describes = true)
     {
+        _describes = describes;
         _icon = new SkillIcon(box.Box("Icon").Pin(0, 0.5f).At(Kit.Gap, 1).Sized(IconSize, IconSize));
         _name = box.Box("name").Text("", Kit.TextSmall, alignment: new(0, 0.5f));
         var text = box.Box("text").Fill(TextLeft, Inset, Kit.Gap * 2, NameHeight + Inset);
@@ -24,6 +27,11 @@ public sealed class PassiveRow
     {
         _icon.Show(psv: true, id);
         (_name.Text, _name.Color) = (SkillUIDataView.GetName(psv: true, id, chara), ConstantName.GetTextColor_Default());
+        if (!_describes)
+        {
+            ShowNameAlone();
+            return;
+        }
         _text.Object.Active = true;
         _text.SetText(LoadDataManager.Instance.Psv_GetText(id));
 
@@ -41,6 +49,11 @@ public sealed class PassiveRow
         _icon.Show(psv: true, -1);
         _name.Text = LocaleTextNames.GetLocaleText(text);
         _name.Color = grey ? ConstantName.GetTextColor_Gray() : ConstantName.GetTextColor_Default();
+        ShowNameAlone();
+    }
+
+    void ShowNameAlone()
+    {
         _name.Object.Rect.Fill(TextLeft, 0, Kit.Gap);
         _text.Object.Active = false;
     }

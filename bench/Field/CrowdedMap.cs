@@ -17,7 +17,7 @@ public class CrowdedMap
     public void SetUp()
     {
         _village = Enter("T01_Taperton 16,16");
-        _world = Enter("F00_Fernway 158,106");
+        _world = Enter("F00_Fernway 157,106");
     }
 
     [Benchmark(Baseline = true)]

@@ -6,6 +6,9 @@ namespace Fernway.Tests.Field;
 /// <summary>The game's own maps, walked through chip by chip.</summary>
 public sealed class PlacesTests : IDisposable
 {
+    /// <summary>On the rock in the far west, whose chest is for those who fly.</summary>
+    static readonly (int X, int Y) DragonRock = (14, 38);
+
     readonly Engine _engine = new();
 
     public void Dispose() => _engine.Dispose();
@@ -28,6 +31,10 @@ public sealed class PlacesTests : IDisposable
         // The islands belong together only for those who ride.
         var isWorld = tables.Map_GetType(tables.Map_GetIndex(name)) == eMapType.World;
         var reached = walks.Aggregate((some, others) => isWorld ? [.. some.Union(others)] : [.. some.Intersect(others)]);
+        if (isWorld)
+            foreach (var landing in Chips(new ChipRect(0, 0, grid.Width, grid.Height)).Where(chip => IsCoast(grid, chip)).Append(DragonRock))
+                if (!reached.Contains(landing))
+                    reached.UnionWith(Walk(grid, landing));
         Assert.All(walks, walk => Assert.True(walk.Count > 40, "one arrives where there is no room"));
         Assert.All(map.m_warp_datas, warp => Assert.True(Chips(warp.m_coll_rect).Any(reached.Contains), $"the way to {warp.m_goto.m_goto_map_name} is closed"));
         Assert.All(map.m_locat_datas, arrival => Assert.DoesNotContain(map.m_warp_datas, warp =>
@@ -63,11 +70,25 @@ public sealed class PlacesTests : IDisposable
         Assert.Equal([Village, Beach, Tower], map.m_locat_datas.Where(HasLanding).Select(arrival => arrival.m_self_number));
         Assert.Contains(map.m_locat_datas, arrival => arrival.m_self_number == Crag);
 
-        bool HasLanding(MapDataLocation arrival) => Walk(grid, (arrival.m_pos_x, arrival.m_pos_y))
-            .Any(chip => Height(chip) == TileMapData.STEP_KAIGAN && Beside(chip.X, chip.Y).Any(next => Height(next) == TileMapData.STEP_UMI));
-
-        int Height((int X, int Y) chip) => grid.m_tiles_step[chip.X + chip.Y * grid.Width];
+        bool HasLanding(MapDataLocation arrival) => Walk(grid, (arrival.m_pos_x, arrival.m_pos_y)).Any(chip => IsCoast(grid, chip));
     }
+
+    /// <summary>Stairs, chests and the party may stand anywhere on a floor of the tower, so no corner of it may be shut off.</summary>
+    [Fact]
+    public void Each_floor_of_the_tower_is_one_connected_area()
+    {
+        var floors = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "TileMap"), "tower_*.json");
+        Assert.NotEmpty(floors);
+        Assert.All(floors.Select(Path.GetFileNameWithoutExtension), name =>
+        {
+            var grid = new TileGrid(_engine.Assets.Get<FieldTileSet>("TileSet/tower_moss")!, _engine.Assets.Get<TileMapData>("TileMap/" + name)!);
+            var free = Chips(new ChipRect(0, 0, grid.Width, grid.Height)).Where(chip => grid.IsPassable(Middle(chip))).ToList();
+            Assert.Equal(free.Count, Walk(grid, free[0]).Count);
+        });
+    }
+
+    static bool IsCoast(TileGrid grid, (int X, int Y) chip) => grid.GetStep(Middle(chip)) == TileMapData.STEP_KAIGAN
+        && Beside(chip.X, chip.Y).Any(next => grid.GetStep(Middle(next)) == TileMapData.STEP_UMI);
 
     static HashSet<(int X, int Y)> Walk(TileGrid grid, (int X, int Y) start)
     {

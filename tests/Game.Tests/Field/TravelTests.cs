@@ -43,7 +43,7 @@ public sealed class TravelTests : IDisposable
     [Fact]
     public void The_dragon_flies_everywhere_and_lands_only_on_land()
     {
-        Begin(Islands + " 150,109", ConstantName.FLAG_RIDER_SORA);
+        Begin(Islands + " 94,87", ConstantName.FLAG_RIDER_SORA);
         var zoom = Field.View.m_zoom;
         // The map, transport, the only one who can help here, yes.
         Press(Keys.Q, Keys.Down, Keys.Enter, Keys.Enter, Keys.Enter);
@@ -70,14 +70,36 @@ public sealed class TravelTests : IDisposable
     public void Bobkin_waits_at_sea_and_stays_there()
     {
         Begin(Islands, ConstantName.FLAG_RIDER_UMI);
-        Field.Load_RequestSeaArrival(Islands, 134, 110);
+        Field.Load_RequestSeaArrival(Islands, 86, 85);
         Arrive();
         Assert.Equal(eRider.Umi, Rider);
-        Assert.Equal(Util_Game.ConvertGridToMapCoordinate(134, 110), CharacterManager.Instance.Leader!.Place);
+        Assert.Equal(Util_Game.ConvertGridToMapCoordinate(86, 85), CharacterManager.Instance.Leader!.Place);
 
         Field.Load_RequestMapChange(Village, 0);
         Arrive();
         Assert.Equal(eRider.None, Rider);
+    }
+
+    [Theory]
+    [InlineData(60, 85, eRider.None, false)] // On foot in the sea.
+    [InlineData(137, 77, eRider.None, false)] // In the mountains.
+    [InlineData(134, 103, eRider.Umi, false)] // Afloat on the road.
+    [InlineData(134, 103, eRider.None, true)]
+    [InlineData(60, 85, eRider.Umi, true)]
+    [InlineData(137, 77, eRider.Sora, true)]
+    public void A_party_saved_where_it_cannot_move_goes_on_at_the_village(int x, int y, eRider rider, bool stays)
+    {
+        _game.Begin("1");
+        _game.WaitForTitle();
+        Journey.Moment.GateOpen.Prepare();
+        var saved = Util_Game.ConvertGridToMapCoordinate(x, y);
+        SaveDataManager.Instance.User_SetMainPlayerData(Islands, saved, (int)ePlayDir.Down);
+        SaveDataManager.Instance.User_SetRiderEnable(rider != eRider.None, rider);
+        Fernway.Roads.FieldRoad.StartGame(anew: false);
+        _game.WaitForField();
+        var expected = stays ? saved : Util_Game.ConvertGridToMapCoordinate(169, 115);
+        Assert.True(System.Numerics.Vector2.Distance(expected, CharacterManager.Instance.Leader!.Place) < 0.001f);
+        Assert.Equal(stays ? rider : eRider.None, Rider);
     }
 
     [Fact]

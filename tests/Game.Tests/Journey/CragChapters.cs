@@ -10,9 +10,9 @@ public sealed class CragChapters
         traveller.Walk((12, 17));
         // The map, Transport, the third of the four: yes.
         traveller.Press(Keys.Q, Keys.Down, Keys.Enter, Keys.Down, Keys.Down, Keys.Enter, Keys.Right, Keys.Enter);
-        traveller.Walk((124, 88));
+        traveller.Walk((54, 21));
         traveller.Press(Keys.X);
-        traveller.Walk((123, 86));
+        traveller.Walk((54, 19));
         traveller.HasReached(Moment.OnTheCrag);
     }
 
@@ -20,11 +20,11 @@ public sealed class CragChapters
     public void The_king_falls_asleep_and_life_goes_on_after_the_ending()
     {
         using var traveller = new Traveller(Moment.OnTheCrag);
-        traveller.Walk((10, 25), (33, 20), (34, 15), (22, 14));
+        traveller.Walk((36, 51), (8, 40), (36, 29), (22, 21), (22, 15));
         traveller.SaveAndLeave();
         traveller.Load();
         Assert.Equal(Moment.World, UserCacheManager.Instance.m_map_name);
         Assert.True(EventManager.Instance.Flags[(int)Deed.StoryDone]);
-        traveller.TalkTo(3);
+        traveller.TalkTo(5);
     }
 }

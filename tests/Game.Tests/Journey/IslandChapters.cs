@@ -9,9 +9,9 @@ public sealed class IslandChapters
         using var traveller = new Traveller(Moment.GateOpen);
         traveller.TalkTo(1, 1); // Ploddle: plait ferns.
         traveller.TalkTo(2, 0); // Bobkin: put to sea.
-        traveller.Walk((132, 102), (131, 102));
+        traveller.Walk((41, 85), (40, 85));
         traveller.Press(Keys.Enter);
-        traveller.Walk((124, 104), (124, 102));
+        traveller.Walk((18, 84), (18, 82));
         traveller.HasReached(Moment.AtTheTower);
     }
 

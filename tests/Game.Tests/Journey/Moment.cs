@@ -28,7 +28,7 @@ sealed record Moment(string Map, int X, int Y, int[] Party, Deed[] Deeds, int[] 
         GateOpen = WithOil.Then(World, 169, 115, [OilBrought], [], WithOil.Materials),
         AtTheTower = GateOpen.Then(TowerFoot, 12, 14, [PloddleJoined, BobkinJoined, RideLand, RideSea], [Ploddle, Bobkin], [LampOil]),
         WithShard = AtTheTower.Then(TowerFoot, 12, 9, [], [], [LampOil, StarShard]),
-        OnTheCrag = WithShard.Then(Crag, 22, 31, [DragonAwake, RideSky], [], WithShard.Materials);
+        OnTheCrag = WithShard.Then(Crag, 11, 62, [DragonAwake, RideSky], [], WithShard.Materials);
 
     Moment Then(string map, int x, int y, Deed[] deeds, int[] joined, int[] carries) =>
         new(map, x, y, [.. Party, .. joined], [.. Deeds, .. deeds], carries);

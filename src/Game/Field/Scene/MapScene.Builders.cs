@@ -34,6 +34,8 @@ public sealed partial class MapScene
             SaveDataManager.Instance.User_SetRiderEnable(true, eRider.Umi);
         Riding.Arrive(goesOn: useSaveData || comeBackBattle || _seaArrival != null);
         PlaceParty(_seaArrival ?? map.LocationOf(locatNumber), useSaveData || comeBackBattle);
+        if (useSaveData && !comeBackBattle)
+            FindFooting(map);
     }
 
     void MakeParty()

@@ -58,7 +58,7 @@ public sealed class TravelTests : IDisposable
         Assert.Equal(eRider.Sora, Rider);
 
         _player.Hold(Keys.Right);
-        _player.Wait(1.2);
+        _player.Wait(1.6);
         _player.Release(Keys.Right);
         Press(Keys.X);
         _player.Wait(2);

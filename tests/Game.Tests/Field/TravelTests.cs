@@ -54,11 +54,14 @@ public sealed class TravelTests : IDisposable
         _player.Hold(Keys.Left);
         _player.Wait(1.2);
         _player.Release(Keys.Left);
-        Press(Keys.X, Keys.Enter);
+        Press(Keys.X);
+        _game.WaitForText("You can't get off here.");
+        _player.Wait(1);
+        _game.Press(Keys.Enter);
         Assert.Equal(eRider.Sora, Rider);
 
         _player.Hold(Keys.Right);
-        _player.Wait(1.6);
+        _player.Wait(1.2);
         _player.Release(Keys.Right);
         Press(Keys.X);
         _player.Wait(2);

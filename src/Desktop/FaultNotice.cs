@@ -5,11 +5,12 @@ namespace Fernway.Desktop;
 
 /// <summary>
 /// What the window shows after a fault has stopped the game, so that it does not just vanish. It stands on an engine of its own and
-/// speaks both languages, because nobody knows what of the game still works.
+/// speaks both languages, because the game's own texts may be what failed.
 /// </summary>
 static class FaultNotice
 {
     const string ReportFile = "fault.txt";
+    const float TextSize = TextSize, Width = Screen.Width - 200;
 
     /// <summary>Logs and keeps the whole fault, and prepares the notice.</summary>
     public static Engine Make(Exception fault, Engine stopped)
@@ -22,7 +23,7 @@ static class FaultNotice
             screen.Add<Canvas>();
             screen.Add("text").Add(new Label
             {
-                Size = 32,
+                Size = TextSize,
                 Alignment = new Vector2(0.5f),
                 LineSpacing = 1.3f,
                 WithTags = false,
@@ -30,8 +31,8 @@ static class FaultNotice
                     問題が起きたため、ゲームを続けられません。セーブデータは残っています。
                     The game cannot go on because of a fault. Your saved games are safe.
 
-                    {fault.Message}
-                    {(kept ? Path.Combine(stopped.Storage.Folder, ReportFile) : "")}
+                    {Wrap(fault.Message, notice.Font)}
+                    {(kept ? Wrap(Path.Combine(stopped.Storage.Folder, ReportFile), notice.Font) : "")}
 
                     ウィンドウを閉じると終了します。
                     Close the window to leave.
@@ -39,5 +40,23 @@ static class FaultNotice
             });
         });
         return notice;
+    }
+
+    /// <summary>Breaks at any letter: a path has no spaces to break at.</summary>
+    static string Wrap(string text, Font font)
+    {
+        var (wrapped, line) = (new StringBuilder(), 0f);
+        foreach (var letter in text.EnumerateRunes())
+        {
+            var width = font.Width(letter) * TextSize;
+            line = letter.Value == '\n' ? 0 : line + width;
+            if (line > Width)
+            {
+                wrapped.Append('\n');
+                line = width;
+            }
+            wrapped.Append(letter);
+        }
+        return wrapped.ToString();
     }
 }

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Fernway.Desktop.Systems;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 
 namespace Fernway.Desktop;
 
 /// <summary>Reads keyboard, mouse and game pad once a frame, and misses nothing that went down and up in between.</summary>
-sealed class InputReader(DisplayServer display)
+sealed class InputReader(Host host)
 {
     const int MostPads = 4;
 
@@ -72,7 +73,7 @@ sealed class InputReader(DisplayServer display)
 
     void ReadMouseButtons(ref InputFrame frame)
     {
-        var released = display.TakeReleases();
+        var released = host.TakeMouseReleases();
         var ours = IsWindowFocused() && IsCursorOnScreen();
         frame.MouseLeft = IsMouseButtonDown(MouseButton.Left) || ours && released.Left && !_wasLeft;
         frame.MouseRight = IsMouseButtonDown(MouseButton.Right) || ours && released.Right && !_wasRight;

@@ -1,12 +1,13 @@
 using System.Diagnostics;
 using Fernway.Desktop.Drawing;
 using Fernway.Desktop.Sound;
+using Fernway.Desktop.Systems;
 using static Raylib_cs.Raylib;
 
 namespace Fernway.Desktop;
 
 /// <summary>Frame after frame: input goes in, the game moves on, its picture and its sounds come out. Minimised, all stands still.</summary>
-sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker loudspeaker)
+sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker loudspeaker, Host host)
 {
     const double LongestFrame = 0.1;
     const double PauseBetweenLooks = 0.05;
@@ -55,7 +56,7 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
     {
         try
         {
-            Process.Start(new ProcessStartInfo("xdg-open") { ArgumentList = { url } })?.Dispose();
+            host.Open(url);
         }
         catch (System.ComponentModel.Win32Exception e)
         {

@@ -36,9 +36,9 @@ public static class ArtStep
     {
         foreach (var name in gallery.Names.Where(name => gallery[name].File.StartsWith(folder, StringComparison.Ordinal)).ToList())
         {
-            var path = Path.GetRelativePath(folder, Path.GetDirectoryName(gallery[name].File)!);
+            var path = Engine2D.AssetPath.Relative(folder, Path.GetDirectoryName(gallery[name].File)!);
             if (!name.Contains('.'))
-                output.Write(Path.Combine("Texture", path, name + ".png"), gallery.Paint(name).ToPng());
+                output.Write($"Texture/{path}/{name}.png", gallery.Paint(name).ToPng());
         }
     }
 }

@@ -1,12 +1,10 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 
 namespace Fernway.Desktop.Sound;
 
 /// <summary>Makes heard what the engine's sources play. Without a sound device it says so once and stays silent.</summary>
-sealed unsafe partial class Loudspeaker : IDisposable
+sealed class Loudspeaker : IDisposable
 {
     /// <summary>In samples. A frame may take a third of a second before the music gets a gap.</summary>
     const int BufferSize = 16384;
@@ -23,7 +21,6 @@ sealed unsafe partial class Loudspeaker : IDisposable
 
     public Loudspeaker(Action<string> log)
     {
-        KeepSoundLibraryQuiet();
         SetTraceLogLevel(TraceLogLevel.None);
         InitAudioDevice();
         SetTraceLogLevel(TraceLogLevel.Warning);
@@ -86,23 +83,4 @@ sealed unsafe partial class Loudspeaker : IDisposable
         if (_works)
             CloseAudioDevice();
     }
-
-    /// <summary>On a computer without sound it would fill the terminal with dozens of lines.</summary>
-    static void KeepSoundLibraryQuiet()
-    {
-        try
-        {
-            SetErrorHandler(&Ignore);
-        }
-        catch (DllNotFoundException)
-        {
-            // Then nobody is there to complain.
-        }
-    }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
-
-    [LibraryImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
-    private static partial int SetErrorHandler(delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
 }

@@ -49,7 +49,7 @@ public sealed class AssetGroups
     public void Clear()
     {
         foreach (var file in InstalledFiles())
-            file.Delete();
+            TryDelete(file.FullName);
         _changed();
     }
 
@@ -70,7 +70,7 @@ public sealed class AssetGroups
             return;
         foreach (var old in InstalledFiles())
             if (old.Name != running.Group.Bundle && old.Name.StartsWith(Versionless(running.Group.Bundle), StringComparison.Ordinal))
-                old.Delete();
+                TryDelete(old.FullName);
         _changed();
     }
 
@@ -87,7 +87,7 @@ public sealed class AssetGroups
             }
             catch (InvalidDataException)
             {
-                File.Delete(installed);
+                TryDelete(installed);
             }
         return File.Exists(source) ? (source, ZipFile.OpenRead(source)) : null;
     }
@@ -95,8 +95,29 @@ public sealed class AssetGroups
     string InstalledPath(AssetGroup group) => Path.Combine(Folder, group.Bundle);
 
     /// <summary>With what an installation left that was broken off.</summary>
-    IEnumerable<FileInfo> InstalledFiles() =>
-        Directory.Exists(Folder) ? new DirectoryInfo(Folder).GetFiles($"*{BundleEnd}*") : [];
+    FileInfo[] InstalledFiles()
+    {
+        try
+        {
+            return new DirectoryInfo(Folder).GetFiles($"*{BundleEnd}*");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return [];
+        }
+    }
+
+    internal static void TryDelete(string file)
+    {
+        try
+        {
+            File.Delete(file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // A file that stays only takes up room; that is no reason to keep the game from starting.
+        }
+    }
 
     static string Versionless(string bundle) => bundle[..^(HashLength + BundleEnd.Length)];
 }

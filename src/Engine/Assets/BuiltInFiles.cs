@@ -11,7 +11,7 @@ sealed class BuiltInFiles : AssetFiles
         _folder = folder;
         if (Directory.Exists(folder))
             foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-                _files.Add(Path.GetRelativePath(folder, path));
+                _files.Add(AssetPath.Relative(folder, path));
     }
 
     /// <summary>The names of the files in a folder that hold a type, in order.</summary>

@@ -5,7 +5,8 @@ namespace Engine2D;
 /// <summary>The copying of one group. A copy gets its name only when it is complete and its content is the one that its name promises.</summary>
 public sealed class GroupInstall
 {
-    const int Piece = 1 << 21;
+    /// <summary>Every group takes as many frames, so that a gauge which gives each the same share moves evenly.</summary>
+    const int Pieces = 8;
 
     readonly string _from, _to;
     FileStream? _source, _copy;
@@ -32,7 +33,7 @@ public sealed class GroupInstall
         {
             if (_source == null)
                 Begin();
-            var piece = new byte[Math.Min(Piece, _source!.Length - _source.Position)];
+            var piece = new byte[Math.Min(_source!.Length / Pieces + 1, _source.Length - _source.Position)];
             _source.ReadExactly(piece);
             _copy!.Write(piece);
             _hash!.AppendData(piece);
@@ -44,7 +45,7 @@ public sealed class GroupInstall
         {
             Close();
             if (_copy != null)
-                File.Delete(Unfinished);
+                AssetGroups.TryDelete(Unfinished);
             End($"{Group.Label} could not be installed: {e.Message}");
         }
     }

@@ -15,7 +15,7 @@ public sealed class Device
     public static float Pixels(float millimetres) => millimetres * Dpi / MillimetresPerInch;
 
     /// <summary>Does the player's system speak Japanese?</summary>
-    public bool IsJapanese { get; set; } = SpeaksJapanese(Environment.GetEnvironmentVariable);
+    public bool IsJapanese { get; set; }
 
     public string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "";
 
@@ -30,20 +30,12 @@ public sealed class Device
     public int TargetRate { get; set; } = 60;
 
     public bool QuitAsked { get; private set; }
+    public int ExitCode { get; private set; }
 
     /// <summary>The address to open in a browser; taken by reading it.</summary>
     public string? TakeUrl() => Interlocked.Exchange(ref _url, null);
     string? _url;
 
-    public void Quit() => QuitAsked = true;
+    public void Quit(int exitCode = 0) => (QuitAsked, ExitCode) = (true, exitCode);
     public void OpenUrl(string url) => _url = url;
-
-    /// <summary>The first of the three that says anything decides, as everywhere on this system.</summary>
-    public static bool SpeaksJapanese(Func<string, string?> variable)
-    {
-        foreach (var name in (ReadOnlySpan<string>)["LC_ALL", "LC_MESSAGES", "LANG"])
-            if (variable(name) is { Length: > 0 } locale)
-                return locale.StartsWith("ja", StringComparison.Ordinal);
-        return false;
-    }
 }

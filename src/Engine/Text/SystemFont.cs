@@ -22,9 +22,9 @@ public sealed class SystemFont : Font
     public SystemFont()
     {
         var manager = SKFontManager.Default;
-        _plain = NewFont(manager.MatchFamily(Preferred), 1000);
+        _plain = NewFont(manager.MatchFamily(Preferred) ?? SKTypeface.Default, 1000);
         if (!_plain.ContainsGlyph('あ'))
-            _plain = NewFont(manager.MatchCharacter('あ') ?? throw new FontMissingException(), 1000);
+            _plain = NewFont(manager.MatchCharacter(null, ["ja"], 'あ') ?? throw new FontMissingException(), 1000);
     }
 
     public override float Width(Rune letter)
@@ -83,5 +83,4 @@ public sealed class SystemFont : Font
     };
 }
 
-public sealed class FontMissingException()
-    : Exception("No font on this computer has Japanese letters. Install one, for example with: sudo apt-get install fonts-noto-cjk");
+public sealed class FontMissingException() : Exception("No font on this computer has Japanese letters.");

@@ -9,6 +9,9 @@ public static partial class ConstantName
     /// <summary>The maps that keep their full resolution under the low-load setting.</summary>
     public const int FirstSharpMapId = 46, LastSharpMapId = 48;
 
+    /// <summary>Where a cleared game goes on: the road behind the first village, on the world map, in hundred-thousandths of a unit.</summary>
+    public const int ClearedMapId = 90, ClearedPlaceX = 4_104_000, ClearedPlaceY = -2_808_000;
+
     /// <summary>The event file of the battle passives.</summary>
     public const string BTL_EV_NAME = "ev_battle";
 

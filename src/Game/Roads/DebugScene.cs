@@ -12,7 +12,7 @@ public sealed class DebugScene : BaseScene
         if (IsNowSceneChange() || _begun)
             return;
         _begun = true;
-        SharedSave.Load();
+        LogoScene.SystemSaveDataLoading();
         ConsentView.UpCheckOK();
         LoadingManager.Instance.InitAction(isGaugeShow: false, isAfterHideCancel: true);
         LoadingManager.Instance.SetAction(ChangeScene, loadCount: 2);

@@ -9,20 +9,26 @@ public sealed class InitScene : BaseScene
     const int DeclaredSteps = 65;
 
     /// <summary>What joins the managers in one frame each.</summary>
-    static readonly Action<SceneObject>[] Managers =
+    static readonly Action<SceneObject>[] ManagerLoading =
     [
         root => root.Add<FPSManager>().SecondsPlayed += seconds => SaveDataManager.Instance.User_AddPlayTime(seconds),
         Story.Join,
         root => root.Add<TouchManager>().Object.Add<TouchEffect>(),
         root => root.Add<FadeManager>(),
-        root => root.Add<LoadDataManager>(),
-        root => root.Add<UserCacheManager>(),
-        root => root.Add<SpriteEffectManager>(),
+        root =>
+        {
+            root.Add<LoadDataManager>();
+            root.Add<UserCacheManager>();
+        },
         root => root.Add<CharacterManager>(),
         root => root.Add<CharaLayerManager>(),
         root => root.Add<FlashManager>(),
-        root => root.Add<MaterialManager>(),
-        root => root.Add<ShaderBinderManager>(),
+        root => root.Add<SpriteEffectManager>(),
+        root =>
+        {
+            root.Add<MaterialManager>();
+            root.Add<ShaderBinderManager>();
+        },
     ];
 
     public override eUserSceneKind SelfKind => eUserSceneKind.Init;
@@ -32,12 +38,15 @@ public sealed class InitScene : BaseScene
         if (IsNowSceneChange())
             return;
         if (m_turn_state == TURN_SCENE_CHANGE)
-        {
-            LoadingManager.Instance.InitAction(isGaugeShow: true, isAfterHideCancel: false);
-            LoadingManager.Instance.SetAction(ChangeScene, loadCount: DeclaredSteps);
-            LoadingManager.Instance.LoadStart();
-        }
+            SetLoadData();
         m_turn_state = Math.Min(m_turn_state + 1, TURN_OTHER);
+    }
+
+    static void SetLoadData()
+    {
+        LoadingManager.Instance.InitAction(isGaugeShow: true, isAfterHideCancel: false);
+        LoadingManager.Instance.SetAction(ChangeScene, loadCount: DeclaredSteps);
+        LoadingManager.Instance.LoadStart();
     }
 
     static IEnumerator<float> ChangeScene()
@@ -48,6 +57,7 @@ public sealed class InitScene : BaseScene
                 LoadingManager.Instance.AddProgress();
             yield return -1;
         }
+        LocalNotification.NotificationOK();
         FadeManager.Instance.FadeOut(0, _color: Color.Black);
         UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
         LoadingManager.Instance.AddProgress();
@@ -67,7 +77,7 @@ public sealed class InitScene : BaseScene
             engine.Assets.Get<AudioClip>(SeNames.GetResPath(effect));
         yield return true;
 
-        foreach (var join in Managers)
+        foreach (var join in ManagerLoading)
         {
             join(engine.Tree.Persistent);
             yield return true;

@@ -5,11 +5,9 @@ public sealed class LogoScene : BaseScene
 {
     const int TURN_INIT = 0, TURN_LOGO_INIT = 1, TURN_LOGO_VIEW = 2, TURN_BACK_HIDE = 3, TURN_SCENE_CHANGE = 4;
 
-    const float InitWaitTime = 0.5f, LogoViewTime = 1, IntervalTime = 0.25f, BackEndTime = 0.15f;
     const float LogoScale = 2;
 
-    static readonly string[] Logos = ["Texture/logo_0", "Texture/logo_1"];
-    static readonly Curve LogoAlphaMotion = new((0, 0), (0.2f, 1), (0.8f, 1), (1, 0));
+    static readonly LogoSceneObject SelfData = new();
 
     RawImage _back = null!, _logo = null!;
     int m_create_count;
@@ -34,8 +32,8 @@ public sealed class LogoScene : BaseScene
         switch (m_turn_state)
         {
             case TURN_INIT:
-                SharedSave.Load();
-                Wait(InitWaitTime, TURN_LOGO_INIT);
+                SystemSaveDataLoading();
+                Wait(SelfData.InitWaitTime, TURN_LOGO_INIT);
                 break;
             case TURN_LOGO_INIT when Now > m_proc_time:
                 ShowNextLogo();
@@ -49,32 +47,53 @@ public sealed class LogoScene : BaseScene
         }
     }
 
+    /// <summary>
+    /// Reads what all games of a player share: settings, summaries of the slots, the language. Whichever scene comes first calls this
+    /// first, or the next automatic save would write empty settings over the player's own.
+    /// </summary>
+    public static void SystemSaveDataLoading()
+    {
+        var save = SaveDataManager.Instance;
+        save.Share_AllInitialize();
+        var read = save.SaveLoadProc(isSave: false, SaveDataManager.FILE_SHARE);
+        // A mouse does what a finger would: it points to where the party shall go.
+        if (save.Share_FirstPlayCheck())
+            save.Sys_SetMoveType(SaveDataManager.SYS_MOVE_TYPE_TOUCH);
+        save.Share_AllUpdate();
+        LocaleManager.Instance.Initialize();
+        if (!read)
+            save.TellFault();
+    }
+
+    /// <summary>What is left of a timed state: 1 at its start, 0 at its end.</summary>
+    float GetProcTimeRate(float time) => Util.Remaining(m_proc_time, Now, time);
+
     void Wait(float time, int next) => (m_proc_time, m_turn_state) = (Now + time, next);
 
     void ShowNextLogo()
     {
-        var picture = Engine.Current.Assets.Get<Texture>(Logos[m_create_count++]);
+        var picture = Engine.Current.Assets.Get<Texture>(SelfData.Logos[m_create_count++]);
         (_logo.Texture, _logo.Color, _logo.Enabled) = (picture, Color.Clear, true);
         _logo.Object.Rect.Size = (picture?.Size ?? Screen.Size / 4) * LogoScale;
-        Wait(LogoViewTime, TURN_LOGO_VIEW);
+        Wait(SelfData.LogoViewTime, TURN_LOGO_VIEW);
     }
 
     void ViewLogo()
     {
-        var left = Util.Remaining(m_proc_time, Now, LogoViewTime);
-        _logo.Color = Color.White.WithAlpha(LogoAlphaMotion[1 - left]);
+        var left = GetProcTimeRate(SelfData.LogoViewTime);
+        _logo.Color = Color.White.WithAlpha(SelfData.LogoAlphaMotion[1 - left]);
         if (left > 0)
             return;
         _logo.Enabled = false;
-        if (m_create_count < Logos.Length)
-            Wait(IntervalTime, TURN_LOGO_INIT);
+        if (m_create_count < SelfData.Logos.Length)
+            Wait(SelfData.IntervalTime, TURN_LOGO_INIT);
         else
-            Wait(BackEndTime, TURN_BACK_HIDE);
+            Wait(SelfData.BackEndTime, TURN_BACK_HIDE);
     }
 
     void HideBack()
     {
-        var left = Util.Remaining(m_proc_time, Now, BackEndTime);
+        var left = GetProcTimeRate(SelfData.BackEndTime);
         _back.Color = Color.Black.WithAlpha(left);
         if (left > 0)
             return;

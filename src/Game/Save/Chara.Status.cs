@@ -1,3 +1,6 @@
+using static Fernway.Frame.ConstantName;
+using static Fernway.Script.LoadDataManager;
+
 namespace Fernway.Save;
 
 /// <summary>What a status starts from and what adds to it; -1 and None where nothing does.</summary>
@@ -50,17 +53,17 @@ public sealed partial class SaveDataManager
 
     static readonly StatusRule[] _statusRules =
     [
-        new(99_999, -1, -1, eItemEff.HP_Rate, eItemEff.HP, ITEM_KIND_RING),
-        new(9_999, LoadDataManager.CHARA_I_HP, LoadDataManager.GROW_UP_TYPE_HP, eItemEff.None, eItemEff.None, -1),
-        new(999, LoadDataManager.CHARA_I_SP, -1, eItemEff.None, eItemEff.SP, -1),
-        new(100, LoadDataManager.CHARA_I_STAMINA, -1, eItemEff.None, eItemEff.Stamina, -1),
-        new(9_999, LoadDataManager.CHARA_I_AT, LoadDataManager.GROW_UP_TYPE_ATTACK, eItemEff.AT_Rate, eItemEff.AT, ITEM_KIND_WEAPON),
-        new(9_999, LoadDataManager.CHARA_I_DF, LoadDataManager.GROW_UP_TYPE_GUARD, eItemEff.DF_Rate, eItemEff.DF, ITEM_KIND_ARMOR),
-        new(9_999, LoadDataManager.CHARA_I_SPEED, LoadDataManager.GROW_UP_TYPE_SPEED, eItemEff.Speed_Rate, eItemEff.Speed, -1),
-        new(100, LoadDataManager.CHARA_I_CR, -1, eItemEff.None, eItemEff.CR, -1),
-        new(999, LoadDataManager.CHARA_I_CR_AT, -1, eItemEff.None, eItemEff.CR_Dmg, -1),
-        new(100, LoadDataManager.CHARA_I_SPLIT, -1, eItemEff.None, eItemEff.Split, -1),
-        new(100, LoadDataManager.CHARA_I_AVOID, -1, eItemEff.None, eItemEff.Avoid, -1),
+        new(PLAYER_HP_MAX, -1, -1, eItemEff.HP_Rate, eItemEff.HP, ITEM_KIND_RING),
+        new(PLAYER_PHYSICAL_MAX, CHARA_I_HP, GROW_UP_TYPE_HP, eItemEff.None, eItemEff.None, -1),
+        new(PLAYER_SP_MAX, CHARA_I_SP, -1, eItemEff.None, eItemEff.SP, -1),
+        new(PLAYER_STAMINA_MAX, CHARA_I_STAMINA, -1, eItemEff.None, eItemEff.Stamina, -1),
+        new(PLAYER_ATTACK_MAX, CHARA_I_AT, GROW_UP_TYPE_ATTACK, eItemEff.AT_Rate, eItemEff.AT, ITEM_KIND_WEAPON),
+        new(PLAYER_GUARD_MAX, CHARA_I_DF, GROW_UP_TYPE_GUARD, eItemEff.DF_Rate, eItemEff.DF, ITEM_KIND_ARMOR),
+        new(PLAYER_SPEED_MAX, CHARA_I_SPEED, GROW_UP_TYPE_SPEED, eItemEff.Speed_Rate, eItemEff.Speed, -1),
+        new(PLAYER_CRITICAL_RATE_MAX, CHARA_I_CR, -1, eItemEff.None, eItemEff.CR, -1),
+        new(PLAYER_CRITICAL_DAMAGE_MAX, CHARA_I_CR_AT, -1, eItemEff.None, eItemEff.CR_Dmg, -1),
+        new(PLAYER_SPLIT_MAX, CHARA_I_SPLIT, -1, eItemEff.None, eItemEff.Split, -1),
+        new(PLAYER_AVOID_MAX, CHARA_I_AVOID, -1, eItemEff.None, eItemEff.Avoid, -1),
     ];
 
     int _statusJob = -1, _statusStage = -1;

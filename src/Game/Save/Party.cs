@@ -24,7 +24,7 @@ public sealed class Party
 // A locked member keeps its place: the story needs it there. Operations that a lock refuses change nothing.
 public sealed partial class SaveDataManager
 {
-    public const int PARTY_MAX = 4;
+    public const int PARTY_MAX = ConstantName.PARTY_MAX_LENGTH;
     public const int PARTY_KIND_SH_ID = 0, PARTY_KIND_SH_ID_TEMP_A = 1, PARTY_KIND_SH_ID_TEMP_B = 2, PARTY_KIND_SH_ID_TEMP_C = 3,
         PARTY_KIND_SH_LENGTH = 4;
 

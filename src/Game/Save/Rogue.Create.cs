@@ -8,7 +8,7 @@ public sealed partial class SaveDataManager
     public void Rogue_Create(FloorGrid grid, IRandom random)
     {
         var cells = new FloorCells(grid, random);
-        if (cells.Take(blocks: false) is not var (startX, startY) || cells.Take(blocks: false) is not var (exitX, exitY))
+        if (cells.Rogue_GetFloorIndex(blocks: false) is not var (startX, startY) || cells.Rogue_GetFloorIndex(blocks: false) is not var (exitX, exitY))
             throw new InvalidDataException("The tower's tile map has no ground to stand on.");
         (RunWords[ROGUE_START_POS_X], RunWords[ROGUE_START_POS_Y]) = (startX, startY);
         (RunWords[ROGUE_NEXT_POS_X], RunWords[ROGUE_NEXT_POS_Y]) = (exitX, exitY);
@@ -31,7 +31,7 @@ public sealed partial class SaveDataManager
         var rateFactor = floor % ROGUE_BOSS_LEVEL == 1 ? 2 : 1;
         var chests = new List<(int Type, int Strength)>();
         RogueFinds? finds = null;
-        var row = 0;
+        var (row, drawnType) = (0, -1);
         for (var kind = 0; kind < ROGUE_OBJ_TYPE_LENGTH; kind++)
         {
             // Nobody climbs alone for long, and after each boss the heroes may change their jobs.
@@ -55,14 +55,15 @@ public sealed partial class SaveDataManager
                 var id = -1;
                 if (type != -1)
                 {
-                    // Candidates last as long as objects of one type follow each other, from plain chests over to rare ones too.
-                    if (finds?.Type != type)
+                    // Candidates last as long as objects of one type are drawn in a row, from plain chests over to rare ones too.
+                    if (finds?.Type != type || drawnType != type)
                         finds = new RogueFinds(this, floor, type, kind == ROGUE_OBJ_TYPE_RARE_ITEM, chests);
                     if (finds.IsEmpty)
                         break;
-                    id = finds.Draw(strength, random);
+                    id = finds.Rogue_GetItemID(strength, random);
+                    drawnType = type;
                 }
-                if (cells.Take(blocks: true) is not var (x, y))
+                if (cells.Rogue_GetFloorIndex(blocks: true) is not var (x, y))
                     return;
                 Rogue_Place(row++, kind, isChest ? type * 10 + strength : 0, x, y, id);
             }

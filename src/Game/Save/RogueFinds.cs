@@ -5,7 +5,7 @@ namespace Fernway.Save;
 /// <summary>What a floor of the tower may give away of one type, each with its weight.</summary>
 sealed class RogueFinds
 {
-    const int WeightUnit = 1000, LastFloor = 50, RedrawLimit = 100;
+    const int ROGUE_ITEM_RATE_ADD = 1000, LastFloor = 50, RedrawLimit = 100;
 
     readonly SaveDataManager _save;
     readonly List<(int Id, int Weight)> _finds = [];
@@ -18,8 +18,13 @@ sealed class RogueFinds
     {
         _save = save;
         Type = type;
-        var pool = LoadDataManager.Instance.m_rogue_item_i[type];
-        var offered = type < ROGUE_ITEM_B_ARRAY_LENGTH ? LoadDataManager.Instance.m_rogue_item_b[type] : null;
+        Rogue_AllocItemID(floor, rare, chests);
+    }
+
+    void Rogue_AllocItemID(int floor, bool rare, List<(int Type, int Strength)> chests)
+    {
+        var pool = LoadDataManager.Instance.m_rogue_item_i[Type];
+        var offered = Type < ROGUE_ITEM_B_ARRAY_LENGTH ? LoadDataManager.Instance.m_rogue_item_b[Type] : null;
         for (var row = 0; row < pool.GetLength(0); row++)
         {
             var id = pool[row, ROGUE_ITEM_I_ID];
@@ -35,7 +40,7 @@ sealed class RogueFinds
     public bool IsEmpty => _total == 0;
 
     /// <summary>Equipment that is owned at that strength is put back a number of times.</summary>
-    public int Draw(int strength, IRandom random)
+    public int Rogue_GetItemID(int strength, IRandom random)
     {
         for (var redraws = 0; ; redraws++)
         {
@@ -67,7 +72,7 @@ sealed class RogueFinds
     /// <summary>Weapons and armour belong to a range of floors; of the others some come early, some late.</summary>
     int Weight(int[,] pool, int row, int floor)
     {
-        var weight = pool[row, ROGUE_ITEM_I_RATE] * WeightUnit;
+        var weight = pool[row, ROGUE_ITEM_I_RATE] * ROGUE_ITEM_RATE_ADD;
         if (Type is ROGUE_ITEM_TYPE_WEAPON or ROGUE_ITEM_TYPE_ARMOR)
             return floor >= pool[row, ROGUE_ITEM_I_RANGE_MIN] && floor <= pool[row, ROGUE_ITEM_I_RANGE_MAX] ? weight : 0;
         return pool[row, ROGUE_ITEM_I_TREND] switch

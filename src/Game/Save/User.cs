@@ -67,9 +67,8 @@ public sealed partial class SaveDataManager
     {
         if (!m_user_clear_overwrite)
             return;
-        // The road behind the first village, on the world map.
         (User.m_user_i[USER_MAP_ID], User.m_user_i[USER_PLAYER_POS_X], User.m_user_i[USER_PLAYER_POS_Y], User.m_user_i[USER_PLAYER_DIR]) =
-            (90, 4_104_000, -2_808_000, 0);
+            (ConstantName.ClearedMapId, ConstantName.ClearedPlaceX, ConstantName.ClearedPlaceY, 0);
     }
 
     public void User_SetRiderEnable(bool enable, eRider type) =>

@@ -41,7 +41,10 @@ public sealed class StartTests : IDisposable
                 gauge.Add(loading.Object.FindChild("gauge")!.FindChild("percent")!.Get<Label>()!.Text);
             return UserSceneManager.Instance.GetScene<TitleScene>() != null;
         }, "the title is reached without a question");
-        Assert.Superset(new HashSet<string> { "1", "15", "16", "32", "76", "78", "80" }, gauge);
+        // 53 of the 65 declared steps are counted; the last one comes together with the title.
+        Assert.Equal(Enumerable.Range(1, 52).Select(static step => 100 * step / 65),
+            gauge.Where(static text => text != "").Select(int.Parse).Where(static percent => percent is > 0 and < 100).Order());
+        Assert.True(again.Engine.Get<LocalNotification>()!.m_notification_ok);
     }
 
     [Fact]
@@ -89,7 +92,9 @@ public sealed class StartTests : IDisposable
             _player.Wait(0.2);
             _player.Press(Keys.Enter);
         }
-        Assert.Contains("Audio_BGM", Assert.Throws<InvalidDataException>(() => _player.Wait(1)).Message);
+        _player.WaitUntil(() => _game.Engine.Device.QuitAsked, "the game quits");
+        Assert.Equal(1, _game.Engine.Device.ExitCode);
+        Assert.Single(_game.Log);
     }
 
     [Fact]

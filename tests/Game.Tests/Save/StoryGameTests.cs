@@ -20,7 +20,7 @@ public sealed class StoryGameTests : IDisposable
     static SaveDataManager Start(Engine engine)
     {
         GameStart.AddManagers(engine);
-        SharedSave.Load();
+        LogoScene.SystemSaveDataLoading();
         return SaveDataManager.Instance;
     }
 

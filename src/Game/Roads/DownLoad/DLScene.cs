@@ -25,10 +25,10 @@ public sealed class DLScene : BaseScene
         if (IsNowSceneChange() || _begun)
             return;
         _begun = true;
-        Run(LookAfterGroups());
+        Run(CheckNeedDownLoad_Async());
     }
 
-    IEnumerator LookAfterGroups()
+    IEnumerator CheckNeedDownLoad_Async()
     {
         if (Groups.BytesUsed >= TOTAL_LIMIT_SIZE)
             Groups.Clear();
@@ -43,11 +43,13 @@ public sealed class DLScene : BaseScene
                 Engine.Current.Device.Quit();
                 yield break;
             }
-            yield return Run(Install(missing));
+            yield return Run(DownLoad_Async(missing));
             if (_fault != null)
             {
+                Engine.Current.Device.Log(_fault);
                 yield return Run(TellFailure());
-                throw new InvalidDataException(_fault);
+                Engine.Current.Device.Quit(exitCode: 1);
+                yield break;
             }
         }
         LoadingManager.Instance.InitAction(isGaugeShow: false, isAfterHideCancel: true);
@@ -88,7 +90,7 @@ public sealed class DLScene : BaseScene
         }
     }
 
-    IEnumerator Install(string[] missing)
+    IEnumerator DownLoad_Async(string[] missing)
     {
         var panel = new InstallPanel(Object);
         yield return Run(Util.Fade(panel.Group, 1, FadeTime));

@@ -3,7 +3,7 @@ namespace Fernway.Script;
 // CHARA_STATUS: everybody who can join the party. The character id is the row.
 public sealed partial class LoadDataManager
 {
-    public const int CHARA_MAX = 32;
+    public const int CHARA_MAX = ConstantName.PLAYER_MAX_LENGTH;
 
     public const int CHARA_S_NAME = 0, CHARA_S_TRIBE = 1, CHARA_S_LENGTH = 2;
     public const int

@@ -25,7 +25,7 @@ public sealed partial class LoadDataManager
     public const int ENEMY_SKILL_LENGTH = 4;
     public const int ENEMY_SKILL_ID = 0, ENEMY_SKILL_FLAG = 1, ENEMY_SKILL_FLAG_VALUE = 2, ENEMY_SKILL_MOTION = 3,
         ENEMY_SKILL_KIND_LENGTH = 4;
-    public const int ENEMY_PSV_LENGTH = 5;
+    public const int ENEMY_PSV_LENGTH = ConstantName.PSV_LENGTH;
 
     public string[,] m_enemy_s = new string[0, ENEMY_S_LENGTH];
     public int[,] m_enemy_i = new int[0, ENEMY_I_LENGTH];

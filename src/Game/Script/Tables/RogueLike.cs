@@ -148,9 +148,10 @@ public sealed partial class LoadDataManager
     /// <summary>What a chest holds: weapon, armour, ring or material, and how strong it is.</summary>
     public (int Type, int Strength) Rogue_GetItemType(IRandom random)
     {
-        var drawn = random.Range(0, m_rogue_treasure.Sum());
+        var total = m_rogue_treasure.Sum();
+        var drawn = random.Range(0, total);
         var type = 0;
-        while (type < m_rogue_treasure.Length - 1 && drawn >= m_rogue_treasure[type])
+        while (total > 0 && drawn >= m_rogue_treasure[type])
             drawn -= m_rogue_treasure[type++];
         return (type, random.Range(0, 100) switch
         {

@@ -1,6 +1,8 @@
-namespace Engine2D.Tests;
+using Fernway.Desktop.Systems;
 
-public class DeviceTests
+namespace Fernway.Tests;
+
+public class LinuxHostTests
 {
     [Theory]
     [InlineData(null, null, "ja_JP.UTF-8", true)]
@@ -9,7 +11,7 @@ public class DeviceTests
     [InlineData("C.UTF-8", "ja_JP", "ja_JP", false)]
     [InlineData(null, null, null, false)]
     public void The_language_is_the_one_of_the_system(string? all, string? messages, string? lang, bool japanese) =>
-        Assert.Equal(japanese, Device.SpeaksJapanese(name => name switch
+        Assert.Equal(japanese, LinuxHost.IsJapanese(name => name switch
         {
             "LC_ALL" => all,
             "LC_MESSAGES" => messages,

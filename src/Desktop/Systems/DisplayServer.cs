@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Fernway.Desktop;
+namespace Fernway.Desktop.Systems;
 
 /// <summary>
 /// A line of our own to the X server. It tells before the window opens whether there is a display at all, without which the window

@@ -1,15 +1,19 @@
 using System.Diagnostics;
+using Fernway.Tests;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.SaveTrials;
 
 /// <summary>
-/// Gives damaged files to the loader. Each must be taken whole, and then be fit to play and to save, or be refused with a reason
-/// while the running game stays as it was.
+/// Gives damaged files to the loader. Each must be refused with a reason while the running game stays as it was, or be taken: then
+/// it must not have been cut, must write back what it held, and be fit to play and to save. Some of those are played in the real game.
 /// </summary>
 static class MutationTrial
 {
     static readonly TimeSpan Hang = TimeSpan.FromSeconds(1);
+
+    /// <summary>The version and the table of sizes; the settings, or the leader's place, come right behind.</summary>
+    const int HeadOfSlot = 124, MostPlayed = 200;
 
     public static bool Run(int files)
     {
@@ -17,12 +21,16 @@ static class MutationTrial
         var folder = Path.Combine(Directory.Exists("/dev/shm") ? "/dev/shm" : Path.GetTempPath(), $"save-trials-{Environment.ProcessId}");
         using var game = new TrialGame(folder);
         var random = new Random(1);
+        game.Save.User_SetMainPlayerData("T01_Taperton", Util_Game.ConvertGridToMapCoordinate(20, 15), 0);
         ClimbToTheBoss(game.Save);
         game.Mark = 1234;
         game.SaveBoth();
         string[] names = ["SD_PRIVATE_1.sav", "SD_SHARE.sav"];
         byte[][] sound = [.. names.Select(name => File.ReadAllBytes(Path.Combine(folder, name)))];
 
+        int[] used = [game.Save.Game.Write(game.Events.Flags).Used, game.Save.Share.Write().Used];
+        var soundNames = NamesOf(game.Save);
+        var toPlay = new List<byte[][]>();
         var (taken, bad) = (0, 0);
         var reasons = new HashSet<string>();
         for (var i = 0; i < files; i++)
@@ -37,6 +45,13 @@ static class MutationTrial
                 if (game.Save.SaveLoadProc(isSave: false, number == 0 ? FILE_AUTO : FILE_SHARE))
                 {
                     taken++;
+                    var again = number == 0 ? game.Save.Game.Write(game.Events.Flags) : game.Save.Share.Write();
+                    if (damaged.Length < used[number] && sound[number].AsSpan().StartsWith(damaged))
+                        Report("taken, though it is cut inside its data");
+                    else if (NamesOf(game.Save) == soundNames && !WritesBack(damaged, sound[number], again))
+                        Report("taken, but it writes back other numbers");
+                    if (toPlay.Count < MostPlayed && damaged.AsSpan().CommonPrefixLength(sound[number]) < 2 * HeadOfSlot)
+                        toPlay.Add(number == 0 ? [damaged, sound[1]] : [sound[0], damaged]);
                     Play(game);
                 }
                 else if (game.Save.Fault.StartsWith(names[number]) && IsUnchanged())
@@ -63,8 +78,10 @@ static class MutationTrial
                 Console.WriteLine($"  {kept}: {what}");
             }
         }
+        bad += toPlay.Count(pair => !ReachesTheField(folder, names, pair));
         Directory.Delete(folder, recursive: true);
-        Console.WriteLine($"{files} damaged files: {taken} taken whole, {files - taken} refused for {reasons.Count} reasons, {bad} handled badly.");
+        Console.WriteLine($"{files} damaged files: {taken} taken ({toPlay.Count} of them played), "
+            + $"{files - taken} refused for {reasons.Count} reasons, {bad} handled badly.");
         return bad == 0;
 
         bool IsUnchanged() => game.Save.Game.Write(game.Events.Flags).Bytes.AsSpan().SequenceEqual(sound[0])
@@ -76,6 +93,38 @@ static class MutationTrial
                 File.WriteAllBytes(Path.Combine(folder, names[number]), sound[number]);
             game.Save.SaveLoadProc(isSave: false, FILE_AUTO);
             game.Save.SaveLoadProc(isSave: false, FILE_SHARE);
+        }
+    }
+
+    /// <summary>With its sizes unharmed, a file must come back number for number.</summary>
+    static bool WritesBack(byte[] damaged, byte[] sound, SaveStream again) =>
+        damaged.Length != sound.Length || damaged.AsSpan().CommonPrefixLength(sound) < HeadOfSlot
+        || again.Bytes.AsSpan(0, again.Used).SequenceEqual(damaged.AsSpan(0, again.Used));
+
+    /// <summary>Broken letters are replaced when they are read, so a file with other names than the sound one may write back other bytes.</summary>
+    static string NamesOf(SaveDataManager save) =>
+        string.Join('|', save.Characters.m_chara_s.Concat(save.Share.Slots.SelectMany(static slot => slot.m_slot_chara_name)));
+
+    /// <summary>Continue in the real game, with the settings and the place that the files hold.</summary>
+    static bool ReachesTheField(string folder, string[] names, byte[][] files)
+    {
+        foreach (var (name, file) in names.Zip(files))
+            File.WriteAllBytes(Path.Combine(folder, name), file);
+        try
+        {
+            using var game = new PlayedGame();
+            game.Engine.Storage = new Storage(folder);
+            game.Begin("1");
+            game.WaitForTitle();
+            Roads.FieldRoad.StartGame(anew: false);
+            game.WaitForField();
+            game.Press(Keys.Down, Keys.V, Keys.X);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Console.WriteLine($"  a file that was taken cannot be played: {e}");
+            return false;
         }
     }
 
@@ -132,7 +181,7 @@ static class MutationTrial
     static byte[] Damage(byte[] sound, Random random)
     {
         var file = (byte[])sound.Clone();
-        switch (random.Next(5))
+        switch (random.Next(6))
         {
             case 0:
                 return file[..random.Next(file.Length)];
@@ -146,6 +195,9 @@ static class MutationTrial
                 return file;
             case 3:
                 random.NextBytes(file.AsSpan(random.Next(file.Length - 64), random.Next(64)));
+                return file;
+            case 4:
+                file[HeadOfSlot + random.Next(HeadOfSlot)] ^= (byte)(1 << random.Next(8));
                 return file;
             default:
                 for (var flips = random.Next(1, 10); flips > 0; flips--)

@@ -9,6 +9,7 @@ sealed class TrialGame : IDisposable
     {
         Engine.Storage = new Storage(folder);
         Engine.Device.Log = Log.Add;
+        Engine.Set<IMapSizes>(new Field.MapSizes());
         var root = Engine.Tree.Persistent;
         Events = root.Add<EventManager>();
         Data = root.Add<LoadDataManager>();

@@ -36,6 +36,7 @@ public sealed class Device
     public string? TakeUrl() => Interlocked.Exchange(ref _url, null);
     string? _url;
 
-    public void Quit(int exitCode = 0) => (QuitAsked, ExitCode) = (true, exitCode);
+    public void Quit() => Quit(0);
+    public void Quit(int exitCode) => (QuitAsked, ExitCode) = (true, exitCode);
     public void OpenUrl(string url) => _url = url;
 }

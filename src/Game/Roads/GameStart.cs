@@ -42,6 +42,7 @@ public static class GameStart
         var root = engine.Tree.Persistent;
         root.Add<UserSceneManager>();
         root.Add<SaveDataManager>();
+        engine.Set<IMapSizes>(new MapSizes());
         root.Add<LocaleManager>();
         root.Add<AudioManager>();
         root.Add<UIManager>();

@@ -29,7 +29,7 @@ sealed class FloorCells
     }
 
     /// <summary>The first one is the start. Null when none is left.</summary>
-    public (int X, int Y)? Take(bool blocks)
+    public (int X, int Y)? Rogue_GetFloorIndex(bool blocks)
     {
         while (_left.Count > 0)
         {

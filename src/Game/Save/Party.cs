@@ -14,8 +14,11 @@ public sealed class Party
                 m_party_sh[p, kind] = -1;
     }
 
-    internal void Check(SaveStream stream, LoadDataManager tables)
+    /// <param name="onMap">The game has begun: without a leader it could not go on.</param>
+    internal void Check(SaveStream stream, LoadDataManager tables, bool onMap)
     {
+        if (onMap && Enumerable.Range(0, PARTY_MAX).All(place => m_party_sh[place, PARTY_KIND_SH_ID] == -1))
+            stream.Refuse("the party is empty");
         foreach (var id in m_party_sh)
             stream.Check(id, -1, tables.m_chara_i.GetLength(0), "character");
     }

@@ -21,6 +21,10 @@ public sealed class SaveStream
     public static SaveStream ToRead(byte[] bytes) => new(bytes, isSave: false);
 
     public byte[] Bytes => _bytes;
+
+    /// <summary>How many of the bytes are data so far; a file is filled up with zeros behind them.</summary>
+    public int Used => _pos;
+
     public string? Fault { get; private set; }
 
     /// <summary>

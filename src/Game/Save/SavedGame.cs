@@ -79,7 +79,7 @@ public sealed class SavedGame
         User.Check(stream, tables);
         Items.Check(stream, tables);
         Characters.Check(stream, tables);
-        Party.Check(stream, tables);
+        Party.Check(stream, tables, onMap: User.m_user_i[USER_MAP_ID] != -1);
         Rogue.Check(stream, tables);
     }
 }

@@ -11,10 +11,20 @@ public sealed class PlayerBlock
 
     public PlayerBlock() => m_user_i[USER_MAP_ID] = -1;
 
+    public Vector2 Position => new(m_user_i[USER_PLAYER_POS_X] / USER_POS_INT_CONV, m_user_i[USER_PLAYER_POS_Y] / USER_POS_INT_CONV);
+
     internal void Check(SaveStream stream, LoadDataManager tables)
     {
-        if (m_user_i[USER_MAP_ID] is var map and not -1 && tables.Map_GetResName(map) == "")
+        var map = m_user_i[USER_MAP_ID];
+        if (map != -1 && tables.Map_GetResName(map) == "")
             stream.Refuse($"there is no map {map}");
+        else if (map != -1 && Engine.Current.Get<IMapSizes>()?.Of(tables.Map_GetResName(map)) is var (width, height))
+        {
+            const int leeway = 2;
+            var (x, y) = Util_Game.ConvertMapCoordinateToGrid(Position);
+            stream.Check(x, -leeway, width + leeway, "column of the map");
+            stream.Check(y, -leeway, height + leeway, "row of the map");
+        }
         stream.Check(m_user_i[USER_PLAYER_DIR], 0, 8, "direction");
         if (m_user_i[USER_RIDER_ENABLE] == 1)
             stream.Check(m_user_i[USER_RIDER_TYPE], (int)eRider.Dungeon, (int)eRider.Umi + 1, "vehicle");
@@ -30,7 +40,7 @@ public sealed partial class SaveDataManager
 
     public const int USER_ENC_SP_KEEPER_KILL_COUNT_LIMIT = 99_999;
 
-    const float USER_POS_INT_CONV = 100_000;
+    internal const float USER_POS_INT_CONV = 100_000;
 
     public PlayerBlock User => Game.User;
 
@@ -58,8 +68,7 @@ public sealed partial class SaveDataManager
         user[USER_PLAYER_DIR] = direction;
     }
 
-    public Vector2 User_GetMainPlayerPosition() =>
-        new(User.m_user_i[USER_PLAYER_POS_X] / USER_POS_INT_CONV, User.m_user_i[USER_PLAYER_POS_Y] / USER_POS_INT_CONV);
+    public Vector2 User_GetMainPlayerPosition() => User.Position;
 
     public int User_GetMainPlayerDirection() => User.m_user_i[USER_PLAYER_DIR];
 

@@ -62,6 +62,22 @@ public sealed class StoryGameTests : IDisposable
         Assert.Equal(0, LoadDataManager.Instance.Warp_GetLength());
     }
 
+    [Theory]
+    [InlineData(2680, true, "column of the map")]
+    [InlineData(2, false, "the party is empty")]
+    public void A_game_that_could_not_be_played_is_refused(float x, bool withHero, string reason)
+    {
+        var save = StartAndLoadTables(_first);
+        _first.Device.Log = static _ => { };
+        save.Private_FirstPlaySetting();
+        save.User_SetMainPlayerData("T01_Taperton", new System.Numerics.Vector2(x, -2), 0);
+        if (!withHero)
+            save.Party.m_party_sh[0, PARTY_KIND_SH_ID] = -1;
+        Assert.True(save.SaveLoadProc(isSave: true, 2));
+        Assert.False(save.SaveLoadProc(isSave: false, 2));
+        Assert.Contains(reason, save.Fault);
+    }
+
     [Fact]
     public void The_party_climbs_the_tower_and_the_old_game_is_back()
     {

@@ -10,7 +10,7 @@ namespace Fernway.Desktop;
 static class FaultNotice
 {
     const string ReportFile = "fault.txt";
-    const float TextSize = TextSize, Width = Screen.Width - 200;
+    const float TextSize = 32, Width = Screen.Width - 200;
 
     /// <summary>Logs and keeps the whole fault, and prepares the notice.</summary>
     public static Engine Make(Exception fault, Engine stopped)

@@ -30,6 +30,7 @@ public class PlayerBlockTests
         using var world = new GameWorld();
         world.Data.Map_Create(1);
         (world.Data.m_map_data_i[0, MAP_DATA_I_ID], world.Data.m_map_data_s[0, MAP_DATA_S_RES]) = (7, "T01");
+        world.Save.Party.m_party_sh[0, PARTY_KIND_SH_ID] = 0;
         world.Save.User_SetMainPlayerData("T01", new Vector2(12.345678f, -0.24f), direction: 3);
         Assert.True(world.Save.SaveLoadProc(isSave: true, FILE_AUTO));
         world.Save.Private_AllInitialize(keepTimeAndMaterials: false);

@@ -75,6 +75,8 @@ sealed class CharaCarousel : Component
         // The outermost icons wait out of sight, so that a face slides in at one end as another slides out.
         var width = (several ? CHARA_ICON_VIEW_LENGTH - 2 : 1) * Pitch;
         window.Pin(0.5f, 1).At(0, -12).Sized(width + 2 * Kit.Gap, 108).DarkWindow();
+        Center = window.Box("center").Sized(Pitch, 96).Highlight().Surface(CHARA_ICON_SEL_WINDOW_BTN_P);
+        (Center.GroupIndex, Center.SeName) = (CHARA_ICON_SEL_WINDOW_BTN_GROUP, ConstantName.SE_CURSOR_CONFIRM);
         var view = window.Box("icons").Sized(width, 84);
         view.Object.Add<ClipMask>();
         for (var i = 0; i < m_chara_icon_imgs.Length; i++)
@@ -83,8 +85,6 @@ sealed class CharaCarousel : Component
             m_chara_icon_imgs[i] = icon.Object.Add<Image>();
             icon.Object.Active = several || i == CHARA_ICON_CENTER;
         }
-        Center = window.Box("center").Sized(Pitch, 96).Highlight().Surface(CHARA_ICON_SEL_WINDOW_BTN_P);
-        (Center.GroupIndex, Center.SeName) = (CHARA_ICON_SEL_WINDOW_BTN_GROUP, ConstantName.SE_CURSOR_CONFIRM);
         (_previous, _next) = window.AddArrows(shown: several);
         Chara_Icon_SetSprite();
     }

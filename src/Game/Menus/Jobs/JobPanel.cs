@@ -6,7 +6,7 @@ namespace Fernway.Menus;
 /// <summary>A window with what a hero knows in one job: two passives and up to six skills.</summary>
 sealed class JobPanel
 {
-    const float Edge = 28, NameHeight = 64, TitleHeight = 42, PassiveHeight = 140, SkillHeight = 52, Between = 4;
+    const float Edge = 28, NameHeight = 56, TitleHeight = 42, PassiveHeight = 132, SkillHeight = 52, Between = 4;
 
     readonly Label _name;
     readonly (SceneObject Line, PassiveRow Row)[] _passives = new (SceneObject, PassiveRow)[JobPassives];

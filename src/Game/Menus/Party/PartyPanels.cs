@@ -1,3 +1,5 @@
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Menus;
 
 /// <summary>
@@ -12,7 +14,7 @@ sealed class PartyPanels
     const float MASK_ALPHA = 0.588f;
 
     /// <summary>The places from which the heights above count, and the sizes of the windows.</summary>
-    const float MembersTop = 132, MembersWidth = 1700, MembersHeight = 404, ReserveTop = 532, ReserveWidth = 1760, ReserveHeight = 430;
+    const float MembersTop = 132, MembersWidth = 1700, MembersHeight = 404, ReserveTop = 532, ReserveWidth = 1760, ReserveRim = 88;
 
     static readonly float[] PhaseTimes = [SWITCH_OTHER_HIDE_TIME, SWITCH_PUSH_TIME, SWITCH_PULL_TIME, SWITCH_OTHER_SHOW_TIME];
 
@@ -24,11 +26,13 @@ sealed class PartyPanels
     /// <summary>The switch goes, or went, towards the reserve.</summary>
     bool m_switch_prev_type;
 
-    public PartyPanels(UiRect screen)
+    /// <param name="rows">The rows of faces that the reserve shows, 1 or 2.</param>
+    public PartyPanels(UiRect screen, int rows)
     {
-        var panels = screen.Box("panels").Fill();
-        m_party_space = new Panel(panels.Box("party_space"), ReserveTop, ReserveWidth, ReserveHeight, LocaleTextNames.MENU_PARTY_HEADER_BACKUP_ID);
-        m_edit_space = new Panel(panels.Box("edit_space"), MembersTop, MembersWidth, MembersHeight, LocaleTextNames.MENU_PARTY_HEADER_PARTY_ID);
+        var faces = CharaSelectWindow.HeightOf(rows);
+        var panels = screen.Box("panels").Fill().At(0, (faces - CharaSelectWindow.HeightOf(2)) / 2);
+        m_party_space = new Panel(panels.Box("party_space"), ReserveTop, ReserveWidth, faces + ReserveRim, MENU_PARTY_HEADER_BACKUP_ID);
+        m_edit_space = new Panel(panels.Box("edit_space"), MembersTop, MembersWidth, MembersHeight, MENU_PARTY_HEADER_PARTY_ID);
         Others = screen.Box("btn_space").Fill();
         _others = Others.Object.Add<CanvasGroup>();
     }

@@ -95,7 +95,8 @@ public sealed class PartyUIController : Component
     {
         _filter = screen.Box("back_filter_non_btn").Fill().Fill(Kit.Shade).Cover().Object.Get<Image>()!;
         var main = screen.Box("panel_main").Fill();
-        _panels = new PartyPanels(main);
+        var rows = SaveDataManager.Instance.Chara_GetEntryCount() > CharaSelectWindow.COLUMN_COUNT ? 2 : 1;
+        _panels = new PartyPanels(main, rows);
         for (var place = 0; place < m_edit_charas.Length; place++)
             m_edit_charas[place] = new MemberCard(_panels.Members.Box($"chara_{place + 1}").Pin(0.5f, 1), place);
         _guide = _panels.Members.Box("guide").Highlight();
@@ -105,7 +106,7 @@ public sealed class PartyUIController : Component
             m_hk_edit.Links.Add(m_edit_charas[place].Button, guide: m_edit_charas[place].HandPlace);
             m_hk_edit.Links.Link(place, left: (place + m_edit_charas.Length - 1) % m_edit_charas.Length, right: (place + 1) % m_edit_charas.Length);
         }
-        var grid = _panels.Reserve.Box("grid").Pin(1, 1).At(0, 6).Sized(_panels.Reserve.Size.X - 12, CharaSelectWindow.HeightOf(2));
+        var grid = _panels.Reserve.Box("grid").Pin(1, 1).At(0, 6).Sized(_panels.Reserve.Size.X - 12, CharaSelectWindow.HeightOf(rows));
         m_backup_sel_ctrl = new CharaSelectWindow(grid) { Mark = MarkOf };
 
         var others = _panels.Others;

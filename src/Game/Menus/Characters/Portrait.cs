@@ -1,20 +1,16 @@
 namespace Fernway.Menus;
 
-/// <summary>Shows the large picture of a character, or a part of it, as soon as it is loaded.</summary>
+/// <summary>Shows the large picture of a character as soon as it is loaded.</summary>
 sealed class Portrait : Component
 {
-    /// <summary>The part of a picture with the face.</summary>
-    public static readonly Rect Face = new(0, 0.46f, 1, 0.5f);
-
     AssetLoad<Texture>? _load;
     int _character = -1;
 
     public required RawImage Image { get; init; }
 
-    public static Portrait AddTo(UiRect box, Rect? part = null) =>
-        box.Object.Add(new Portrait { Image = box.Object.Add(new RawImage { Uv = part ?? new Rect(0, 0, 1, 1), Enabled = false }) });
+    public static Portrait AddTo(UiRect box) => box.Object.Add(new Portrait { Image = box.Object.Add(new RawImage { Enabled = false }) });
 
-    /// <summary>-1 for nobody.</summary>
+    /// <summary>-1 shows no picture.</summary>
     public int Character
     {
         set

@@ -6,7 +6,8 @@ using static Fernway.Ui.eButtonUniqueType;
 namespace Fernway.Menus;
 
 /// <summary>
-/// Tells what the party has just been given on the field. A thing or a passive has a detail view; a new friend or a job has the skill view.
+/// Tells what the party has just been given on the field. A thing or a passive has a detail view; a new friend or a job has the
+/// skill view.
 /// </summary>
 public sealed class TreasureUIController : Component, IRewardDialog
 {
@@ -88,7 +89,8 @@ public sealed class TreasureUIController : Component, IRewardDialog
                 break;
             case Menu_Char_Skill:
                 Show();
-                m_skill_ctrl.SetEnable(m_type == eTreasureType.Job ? SkillUIController.PROC_TYPE_JOB : SkillUIController.PROC_TYPE_CHARA, m_temp_id);
+                var owner = m_type == eTreasureType.Job ? SkillUIController.PROC_TYPE_JOB : SkillUIController.PROC_TYPE_CHARA;
+                m_skill_ctrl.SetEnable(owner, m_temp_id);
                 break;
         }
     }
@@ -151,7 +153,8 @@ public sealed class TreasureUIController : Component, IRewardDialog
         Field.Reward_RequestEffShow(MapScene.REWARD_KIND_TREASURE);
         Field.Reward_SetEffLayer(Order - 1);
 
-        _text.Text = m_type == eTreasureType.None ? "" : GetLocaleText(m_type == eTreasureType.Friend ? MAP_FRIEND_GET_ID : MAP_TREASURE_GET_ID);
+        var caption = m_type == eTreasureType.Friend ? MAP_FRIEND_GET_ID : MAP_TREASURE_GET_ID;
+        _text.Text = m_type == eTreasureType.None ? "" : GetLocaleText(caption);
         (_friend.Texture, _friend.Object.Active) = (friend, friend != null);
         if (friend != null)
             _friend.Object.Rect.Sized(friend.Width * PictureScale, friend.Height * PictureScale);
@@ -170,7 +173,12 @@ public sealed class TreasureUIController : Component, IRewardDialog
     /// <summary>Icon and name stand in the middle together.</summary>
     void ShowIconAndName()
     {
-        var icon = m_type switch { eTreasureType.Gold => ConstantName.SKILL_ICON_GOLD, eTreasureType.Job => ConstantName.SKILL_ICON_JOB, _ => -1 };
+        var icon = m_type switch
+        {
+            eTreasureType.Gold => ConstantName.SKILL_ICON_GOLD,
+            eTreasureType.Job => ConstantName.SKILL_ICON_JOB,
+            _ => -1,
+        };
         if (_item.Exists)
             _icon.SetIconData(_item);
         else

@@ -19,7 +19,7 @@ static class ScreenShortcut
             if (place is ["shop", var id])
                 field.Shop_RequestProcStart(int.Parse(id));
             else if (place is ["reward", var type, var what])
-                field.Treasure_RequestProcStart(Enum.Parse<LoadDataManager.eTreasureType>(type, true), int.Parse(what), int.Parse(what), -1);
+                field.Treasure_RequestProcStart(Enum.Parse<LoadDataManager.eTreasureType>(type, true), int.Parse(what), Gold, -1);
             else
                 field.Job_RequestProcStart();
             return true;

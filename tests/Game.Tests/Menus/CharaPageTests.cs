@@ -1,3 +1,4 @@
+using Fernway.Menus;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Tests.Menus;

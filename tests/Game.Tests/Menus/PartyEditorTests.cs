@@ -59,7 +59,8 @@ public sealed class PartyEditorTests : IDisposable
         _game.Tap("With Equipment");
         Assert.Equal([0, 1, Mofflet, Ploddle], Members());
         Assert.NotEqual(-1, ring);
-        Assert.Equal((ring, -1), (Save.Chara_GetEquipID(Ploddle, CHARA_KIND_SH_RING), Save.Chara_GetEquipID(Wickling, CHARA_KIND_SH_RING)));
+        Assert.Equal(ring, Save.Chara_GetEquipID(Ploddle, CHARA_KIND_SH_RING));
+        Assert.Equal(-1, Save.Chara_GetEquipID(Wickling, CHARA_KIND_SH_RING));
     }
 
     [Fact]
@@ -94,7 +95,9 @@ public sealed class PartyEditorTests : IDisposable
         _game.Tap("Cancel");
         Assert.True(_runs);
 
-        _game.Press(Keys.X, Keys.Left, Keys.Enter);
+        _game.Press(Keys.X);
+        _game.Player.Tap(_game.Labels().Single(label => label.Text == "Confirm" && !label.Object.Rect.IsCovered()).Object);
+        _game.Player.Wait(0.6);
         Assert.Equal([Wickling, -1, -1, -1], Members(PARTY_KIND_SH_ID_TEMP_A));
         Assert.Equal([0, 1, Mofflet, Wickling], Members());
         Assert.True(!_runs && _game.Shows("Party Formation"));

@@ -11,7 +11,7 @@ public sealed class RewardDialogTests
     [InlineData(eTreasureType.Job, 2, "Gardener", "Itch Powder")]
     [InlineData(eTreasureType.Gold, 0, "1234", null)]
     [InlineData(eTreasureType.None, 0, "It's empty.", null)]
-    public void Triangle_tells_more_where_there_is_more_and_cross_leads_back_step_by_step(eTreasureType type, int id, string name, string? more)
+    public void Triangle_tells_more_and_cross_leads_back_step_by_step(eTreasureType type, int id, string name, string? more)
     {
         using var game = PlayedGame.On("Test_1");
         SaveDataManager.Instance.Chara_NewEntry(8);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fernway.Effects;
 
-/// <summary>The small figure of a character in a window, walking on the spot. It appears as soon as the sheet of all figures is loaded.</summary>
+/// <summary>
+/// The small figure of a character in a window, walking on the spot. It appears as soon as the sheet of all figures is loaded.
+/// </summary>
 public sealed class PartyFigure : Component
 {
     const float PlaySpeed = 0.6f;

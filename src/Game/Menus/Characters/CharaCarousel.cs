@@ -27,6 +27,8 @@ sealed class CharaCarousel : Component
     /// <summary>The character in the middle.</summary>
     public int m_chara_select_id => m_chara_entry_ids[m_chara_cursor_p];
 
+    int m_chara_entry_count => m_chara_entry_ids.Length;
+
     /// <summary>The face in the middle.</summary>
     public ButtonController Center { get; private set; } = null!;
 
@@ -70,7 +72,7 @@ sealed class CharaCarousel : Component
     {
         var ids = new int[LoadDataManager.CHARA_MAX];
         m_chara_entry_ids = ids[..SaveDataManager.Instance.Chara_GetEntryAllIDs(ids, activeOnly: true)];
-        var several = m_chara_entry_ids.Length > 1;
+        var several = m_chara_entry_count > 1;
 
         // The outermost icons wait out of sight, so that a face slides in at one end as another slides out.
         var width = (several ? CHARA_ICON_VIEW_LENGTH - 2 : 1) * Pitch;
@@ -112,8 +114,8 @@ sealed class CharaCarousel : Component
         var owed = (sign > 0 ? m_chara_icon_proc_count_p : m_chara_icon_proc_count_m) + 1;
         if (Array.IndexOf(m_chara_entry_ids, targetId) is >= 0 and var target)
         {
-            var forward = (target - m_chara_cursor_p + m_chara_entry_ids.Length) % m_chara_entry_ids.Length;
-            var backward = m_chara_entry_ids.Length - forward;
+            var forward = (target - m_chara_cursor_p + m_chara_entry_count) % m_chara_entry_count;
+            var backward = m_chara_entry_count - forward;
             (sign, owed) = forward <= backward ? (1, forward) : (-1, backward);
         }
         var (clock, stepTime) = (Engine.Current.Time, time / owed);
@@ -147,7 +149,7 @@ sealed class CharaCarousel : Component
     }
 
     /// <summary>The place in the list that lies so many places from the cursor, around its ends.</summary>
-    int Around(int places) => ((m_chara_cursor_p + places) % m_chara_entry_ids.Length + m_chara_entry_ids.Length) % m_chara_entry_ids.Length;
+    int Around(int places) => ((m_chara_cursor_p + places) % m_chara_entry_count + m_chara_entry_count) % m_chara_entry_count;
 
     static float HomeOf(int icon) => (icon - CHARA_ICON_CENTER) * Pitch;
 }

@@ -91,12 +91,15 @@ public sealed class CharaEquipWindow : CharaWindow
             row.Show(passive, m_chara_index);
     }
 
-    /// <summary>Titles and rows from the top down. The buttons of its slots lie over them, with the cursor, and are there only for a choice.</summary>
+    /// <summary>
+    /// Titles and rows from the top down. The buttons of its slots lie over them, with the cursor, and are there only for a choice.
+    /// </summary>
     sealed class Page(UiRect box)
     {
         readonly UiRect _space = box.Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin - 8);
         readonly List<UiRect> _slots = [];
-        UiRect _choice = null!, _guide = null!;
+        UiRect _choice = null!;
+        ImageSelectAnimation _guide = null!;
         BtnConnector _cursor = null!;
         float _down;
 
@@ -123,7 +126,7 @@ public sealed class CharaEquipWindow : CharaWindow
                 button.LieAround(_slots[i], margin: 0);
                 buttons[i] = button.Surface(eButtonUniqueType.Menu_Common_Slot_0 + i);
             }
-            _guide = _choice.Box("guide").Highlight();
+            _guide = _choice.Box("guide").Marker([.. _slots]);
             _cursor = _choice.Cursor(new CursorRegister { m_move_confirm = true, m_se_no = -1 });
             _cursor.Links.AddRing([.. buttons]);
         }
@@ -135,13 +138,13 @@ public sealed class CharaEquipWindow : CharaWindow
                 return;
             _cursor.Initialize();
             _cursor.SetCursorEnable(true);
-            _guide.LieAround(_slots[CursorIndex]);
+            _guide.JumpTo(CursorIndex);
         }
 
         public void KeyProc()
         {
             _cursor.KeyProc();
-            _guide.LieAround(_slots[CursorIndex]);
+            _guide.RequestMove(CursorIndex);
         }
 
         UiRect Add(string name, float height, float gap)

@@ -183,8 +183,9 @@ sealed class CharaPage : MenuPage
             return;
         }
         _carousel.Chara_Icon_KillRoutine();
+        var column = (m_chara_weapon_sel ? CHARA_KIND_SH_WEAPON : CHARA_KIND_SH_SKILL_0) + slot;
         if (_sheet.Equipment.CheckCanSelectBtn(slot))
-            Menu.RequestChangeMenu(new EquipPage(_sheet.Character, (m_chara_weapon_sel ? CHARA_KIND_SH_WEAPON : CHARA_KIND_SH_SKILL_0) + slot));
+            Menu.RequestChangeMenu(new EquipPage(_sheet.Character, column));
         else
             MenuMessage.Tell(MENU_CHARA_CANT_EQUIP_PSV_ID, MENU_CHARA_EQUIP_CANCEL_OK_ID);
     }

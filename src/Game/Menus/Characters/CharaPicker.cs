@@ -20,7 +20,8 @@ sealed class CharaPicker
         var window = space.Box("window").Sized(Width, TitleHeight + CharaSelectWindow.HeightOf(Math.Min(rows, 3)) + FootHeight).Window();
         window.Box("title").Pin(0.5f, 1).At(0, -Kit.Gap).Sized(Width, TitleHeight - Kit.Gap).Text(MENU_CHARA_CHANGE_CHARA_ID);
         var ok = window.FootButton(eButtonUniqueType.Menu_Common_Yes, MENU_CHARA_CHANGE_CHARA_OK_ID);
-        m_chara_icon_sel_ctrl = new CharaSelectWindow(window.Box("grid").Fill(Kit.Margin * 1.5f, FootHeight, Kit.Margin * 0.75f, TitleHeight));
+        var grid = window.Box("grid").Fill(Kit.Margin * 1.5f, FootHeight, Kit.Margin * 0.75f, TitleHeight);
+        m_chara_icon_sel_ctrl = new CharaSelectWindow(grid);
         m_chara_icon_sel_ctrl.Initialize(CharaSelectWindow.PROC_TYPE_ALL, onlyEntryView: true);
         m_chara_sel_hk = space.ConfirmKey(ok);
         _space = space.Object;

@@ -1,6 +1,9 @@
 namespace Fernway.Menus;
 
-/// <summary>The status window and the equipment panel of one character. Their pages turn together: status with equipment, skills with passives.</summary>
+/// <summary>
+/// The status window and the equipment panel of one character. Their pages turn together: status with equipment, skills with
+/// passives.
+/// </summary>
 sealed class CharaSheet(CharaStatusWindow status, CharaEquipWindow equipment)
 {
     bool _showsStatus;

@@ -64,7 +64,8 @@ public sealed class CharaStatusWindow : CharaWindow
         Initialize(procType, character);
     }
 
-    public void ChangePage(bool statusEnable, bool skillEnable) => (m_status_space.Active, m_skill_space.Active) = (statusEnable, skillEnable);
+    public void ChangePage(bool statusEnable, bool skillEnable) =>
+        (m_status_space.Active, m_skill_space.Active) = (statusEnable, skillEnable);
 
     public override void UpdateUI()
     {

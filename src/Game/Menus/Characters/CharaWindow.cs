@@ -12,7 +12,8 @@ public abstract class CharaWindow
     const float TopInPartyEditor = 180;
 
     /// <param name="side">0 for the left of the screen, 1 for the right.</param>
-    protected CharaWindow(UiRect box, int side) => Window = box.Pin(side, 1).At(side == 0 ? Side : -Side, -Top).Sized(Width, Height).Window();
+    protected CharaWindow(UiRect box, int side) =>
+        Window = box.Pin(side, 1).At(side == 0 ? Side : -Side, -Top).Sized(Width, Height).Window();
 
     public int m_proc_type { get; private set; } = -1;
 

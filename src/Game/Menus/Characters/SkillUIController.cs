@@ -94,7 +94,9 @@ public sealed class SkillUIController
 
     void SetDelta(int id) => _detail.SetViewData(_tabs.Open == TAB_PSV, id, Character);
 
-    /// <summary>What a job teaches at its level, or what a character has learned; a character's passives end with those in the slots.</summary>
+    /// <summary>
+    /// What a job teaches at its level, or what a character has learned; a character's passives end with those in the slots.
+    /// </summary>
     internal static IEnumerable<int> Entries(int procType, int id, bool psv)
     {
         if (procType == PROC_TYPE_JOB)
@@ -103,6 +105,7 @@ public sealed class SkillUIController
         if (!psv)
             return Tables.Chara_GetLearnSkillIDs(id, level);
         var slots = Enumerable.Range(SaveDataManager.CHARA_KIND_SH_SKILL_0, SaveDataManager.CHARA_SLOT_LENGTH);
-        return Tables.Chara_GetLearnPsvIDs(id, level).Concat(slots.Select(slot => Save.Chara_GetEquipID(id, slot)).Where(static p => p != -1));
+        var worn = slots.Select(slot => Save.Chara_GetEquipID(id, slot)).Where(static passive => passive != -1);
+        return Tables.Chara_GetLearnPsvIDs(id, level).Concat(worn);
     }
 }

@@ -26,7 +26,8 @@ sealed class HeroStrip : Component
         window.Pin(0.5f, 1).At(0, -12).Sized(width, 108).DarkWindow();
         strip._cursor = window.Box("cursor_root").At(strip.PlaceOf(0), 0).Sized(104, 96).Highlight();
         for (var i = 0; i < heroes.Length; i++)
-            window.Box($"chara_icon_{i + 1}").At(strip.PlaceOf(i), 0).Sized(72, 63).Object.Add(new Image { Sprite = Skin.Current[$"face_{heroes[i]}"] });
+            window.Box($"chara_icon_{i + 1}").At(strip.PlaceOf(i), 0).Sized(72, 63)
+                .Object.Add(new Image { Sprite = Skin.Current[$"face_{heroes[i]}"] });
         (strip._previous, strip._next) = window.AddArrows(shown: strip.m_main_chara_sel_enable);
         return strip;
     }

@@ -5,8 +5,8 @@ namespace Fernway.Menus;
 /// <summary>One place of the party in the party editor, with the character that stands there.</summary>
 sealed class MemberCard
 {
-    public const float Width = 400, Height = 290;
-    const float Inset = 8;
+    /// <summary>From one card to the next.</summary>
+    public const float Pitch = 400;
 
     readonly PartyFigure _figure;
     readonly Image _element;
@@ -16,23 +16,20 @@ sealed class MemberCard
     /// <param name="place">What a press tells.</param>
     public MemberCard(UiRect box, int place)
     {
-        Box = box.Sized(Width, Height);
-        Face = box.Box("card").Fill(Inset, 0, Inset).Row();
-        Button = Face.Surface(place);
-        Face.Box("ground").Pin(0.5f, 1).At(0, -176).Sized(150, 10).Fill(Kit.Vacant);
-        _figure = PartyFigure.AddTo(Face.Box("chip").Pin(0.5f, 1).Sized(0, 0).At(0, -180), scale: 5);
-        HandPlace = Face.Box("hand_place").Pin(0.5f, 1).At(0, -70).Sized(170, 110);
-        _element = Face.Box("element").Pin(0, 1).At(Kit.Gap, -Kit.Gap).Sized(60, 60).Object.Add<Image>();
-        _name = Face.Box("name").Pin(0.5f, 0).At(0, 52).Sized(340, 50).Text("");
-        _level = Face.Box("level").Pin(0, 0).At(Kit.Margin, 12).Sized(150, 44).Text("", Kit.TextSmall, Kit.Green, new(0, 0.5f));
-        _hp = Face.Box("hp").Pin(1, 0).At(-Kit.Margin, 12).Sized(150, 44).Text("", Kit.TextSmall, Kit.Green, new(1, 0.5f));
-        var header = Face.Box("header").Pin(1, 1).At(-12, -12).Sized(100, 40).Fill(Kit.Orange);
+        Box = box.Sized(Pitch - Kit.Gap, 290).Row();
+        Button = box.Surface(place);
+        _figure = PartyFigure.AddTo(box.Box("chip").Pin(0.5f, 1).Sized(0, 0).At(0, -180), scale: 5);
+        HandPlace = box.Box("hand_place").Pin(0.5f, 1).At(0, -70).Sized(170, 110);
+        _element = box.Box("element").Pin(0, 1).At(Kit.Gap, -Kit.Gap).Sized(60, 60).Object.Add<Image>();
+        _name = box.Box("name").Pin(0.5f, 0).At(0, 52).Sized(340, 50).Text("");
+        _level = box.Box("level").Pin(0, 0).At(Kit.Margin, 12).Sized(150, 44).Text("", Kit.TextSmall, Kit.Green, new(0, 0.5f));
+        _hp = box.Box("hp").Pin(1, 0).At(-Kit.Margin, 12).Sized(150, 44).Text("", Kit.TextSmall, Kit.Green, new(1, 0.5f));
+        var header = box.Box("header").Pin(1, 1).At(-12, -12).Sized(100, 40).Fill(Kit.Orange);
         header.Box("text").Fill().Text(MENU_PARTY_HEADER_FIX_ID, Kit.TextTiny, Kit.Paper);
         _locked = header.Object;
     }
 
     public UiRect Box { get; }
-    public UiRect Face { get; }
 
     /// <summary>The hand points at the figure, within the card.</summary>
     public UiRect HandPlace { get; }
@@ -46,7 +43,8 @@ sealed class MemberCard
         _element.Enabled = id != -1;
         _locked.Active = id != -1 && save.Chara_CheckPartyLock(id);
         _name.Color = id == -1 ? ConstantName.GetTextColor_Gray() : Kit.Ink;
-        _name.SetFitted(id == -1 ? GetLocaleText(MENU_PARTY_CHARA_NAME_EMPTY_ID) : LoadDataManager.Instance.Chara_GetName(id, true), Kit.TextNormal);
+        var name = id == -1 ? GetLocaleText(MENU_PARTY_CHARA_NAME_EMPTY_ID) : LoadDataManager.Instance.Chara_GetName(id, true);
+        _name.SetFitted(name, Kit.TextNormal);
         if (id == -1)
         {
             (_level.Text, _hp.Text) = (GetLocaleText(MENU_PARTY_CHARA_LEVEL_EMPTY_ID), GetLocaleText(MENU_PARTY_CHARA_HP_EMPTY_ID));

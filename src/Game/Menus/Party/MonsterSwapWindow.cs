@@ -32,7 +32,8 @@ sealed class MonsterSwapWindow
         for (var i = 0; i < buttons.Length; i++)
         {
             var box = window.Box("button").Pin(0.5f, 1).At(0, -ButtonsTop - i * ButtonPitch).Sized(560, Kit.ButtonHeight);
-            buttons[i] = box.Button(i, MONSTER_BTN_GROUP, i == MONSTER_BTN_CANCEL ? ConstantName.SE_CANCEL : ConstantName.SE_CURSOR_CONFIRM);
+            var sound = i == MONSTER_BTN_CANCEL ? ConstantName.SE_CANCEL : ConstantName.SE_CURSOR_CONFIRM;
+            buttons[i] = box.Button(i, MONSTER_BTN_GROUP, sound);
             buttons[i].Caption(Captions[i]);
         }
         m_hk_monster = space.Cursor();

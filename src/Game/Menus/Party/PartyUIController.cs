@@ -1,4 +1,5 @@
 using static Fernway.Menus.Formation;
+using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LocaleTextNames;
 using static Fernway.Ui.eButtonUniqueType;
 
@@ -17,7 +18,7 @@ public sealed class PartyUIController : Component
         MENU_PARTY_DIALOG_NEED_ONE_CHARA_ID, MENU_PARTY_CHECK_TEXT_NOT_RELEASE_ID_ID,
     ];
 
-    readonly MemberCard[] m_edit_charas = new MemberCard[SaveDataManager.PARTY_MAX];
+    readonly MemberCard[] m_edit_charas = new MemberCard[PARTY_MAX];
     CharaSelectWindow m_backup_sel_ctrl = null!;
     SkillUIController m_skill_ctrl = null!;
     PartyStatusView _statusView = null!;
@@ -25,7 +26,7 @@ public sealed class PartyUIController : Component
     PartyPanels _panels = null!;
     BtnConnector m_hk_edit = null!, m_hk_ok = null!;
     ButtonController _back = null!, _statusButton = null!, _skillButton = null!, _confirmButton = null!;
-    UiRect _guide = null!;
+    ImageSelectAnimation _guide = null!;
     Image _filter = null!;
 
     /// <summary>The panels with their buttons, which make way for the status view and the skill view.</summary>
@@ -67,10 +68,10 @@ public sealed class PartyUIController : Component
         _swapWindow.Close();
         m_skill_ctrl.Initialize(() => _main.Active = true, backFilterEnable: false);
         _panels.Reset();
-        for (var place = 0; place < m_edit_charas.Length; place++)
-            m_edit_charas[place].Box.At((place - (Places - 1) / 2f) * MemberCard.Width, -4).Object.Active = place < Places;
+        for (var place = 0; place < PARTY_MAX; place++)
+            m_edit_charas[place].Box.At((place - (Places - 1) / 2f) * MemberCard.Pitch, -4).Object.Active = place < Places;
         ShowFormation();
-        SelectPlace(0);
+        _guide.JumpTo(m_edit_sel_index = 0);
         GiveInputToMembers();
     }
 
@@ -97,14 +98,14 @@ public sealed class PartyUIController : Component
         var main = screen.Box("panel_main").Fill();
         var rows = SaveDataManager.Instance.Chara_GetEntryCount() > CharaSelectWindow.COLUMN_COUNT ? 2 : 1;
         _panels = new PartyPanels(main, rows);
-        for (var place = 0; place < m_edit_charas.Length; place++)
+        for (var place = 0; place < PARTY_MAX; place++)
             m_edit_charas[place] = new MemberCard(_panels.Members.Box($"chara_{place + 1}").Pin(0.5f, 1), place);
-        _guide = _panels.Members.Box("guide").Highlight();
+        _guide = _panels.Members.Box("guide").Marker([.. m_edit_charas.Select(static card => card.Box)]);
         m_hk_edit = _panels.Members.Cursor(new CursorRegister { m_move_confirm = true, m_se_no = -1 });
-        for (var place = 0; place < m_edit_charas.Length; place++)
+        for (var place = 0; place < PARTY_MAX; place++)
         {
             m_hk_edit.Links.Add(m_edit_charas[place].Button, guide: m_edit_charas[place].HandPlace);
-            m_hk_edit.Links.Link(place, left: (place + m_edit_charas.Length - 1) % m_edit_charas.Length, right: (place + 1) % m_edit_charas.Length);
+            m_hk_edit.Links.Link(place, left: (place + PARTY_MAX - 1) % PARTY_MAX, right: (place + 1) % PARTY_MAX);
         }
         var grid = _panels.Reserve.Box("grid").Pin(1, 1).At(0, 6).Sized(_panels.Reserve.Size.X - 12, CharaSelectWindow.HeightOf(rows));
         m_backup_sel_ctrl = new CharaSelectWindow(grid) { Mark = MarkOf };
@@ -128,7 +129,7 @@ public sealed class PartyUIController : Component
     /// <summary>Draws the places, and lists everybody in the reserve until it is opened for one of them.</summary>
     void ShowFormation()
     {
-        for (var place = 0; place < m_edit_charas.Length; place++)
+        for (var place = 0; place < PARTY_MAX; place++)
             m_edit_charas[place].Show(_formation[place]);
         _skipped = null;
         m_backup_sel_ctrl.Initialize(CharaSelectWindow.PROC_TYPE_FIRST_SKIP, onlyEntryView: false);
@@ -139,8 +140,7 @@ public sealed class PartyUIController : Component
     void SelectPlace(int place)
     {
         m_edit_sel_index = place;
-        _guide.LieAround(m_edit_charas[place].Box);
-        _guide.Size = m_edit_charas[place].Face.Size + new System.Numerics.Vector2(12);
+        _guide.RequestMove(place);
         SetViewButtons(Occupant != -1);
     }
 
@@ -202,7 +202,7 @@ public sealed class PartyUIController : Component
     {
         m_hk_edit.KeyProc();
         var (place, pressed) = ReadButtons();
-        if (place >= 0 && place < m_edit_charas.Length)
+        if (place >= 0 && place < PARTY_MAX)
             PressPlace(place);
         else if (pressed == Menu_Back)
             AskToLeave();

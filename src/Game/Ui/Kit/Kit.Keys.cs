@@ -10,7 +10,9 @@ public static partial class Kit
             UIManager.RequestBtnClick(button.Object);
     }
 
-    /// <summary>A cursor without a hand that gives Circle to the confirm button beside a list or a grid, whose own hand is the one seen.</summary>
+    /// <summary>
+    /// A cursor without a hand that gives Circle to the confirm button beside a list or a grid, whose own hand is the one seen.
+    /// </summary>
     public static BtnConnector ConfirmKey(this UiRect screen, ButtonController button)
     {
         var cursor = screen.Cursor(new CursorRegister { m_start_show = false });

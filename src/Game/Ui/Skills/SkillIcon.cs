@@ -14,7 +14,8 @@ public sealed class SkillIcon(UiRect box)
     public void Show(bool psv, int id, bool dark = false)
     {
         var tables = LoadDataManager.Instance;
-        _picture.Sprite = id == -1 ? null : ItemIcons.Current[psv ? tables.m_psv_i[id, PSV_I_ICON_ID] : tables.m_skill_i[id, SKILL_I_ICON_ID]];
+        var icon = id == -1 ? -1 : psv ? tables.m_psv_i[id, PSV_I_ICON_ID] : tables.m_skill_i[id, SKILL_I_ICON_ID];
+        _picture.Sprite = ItemIcons.Current[icon];
         _picture.Enabled = _picture.Sprite != null;
         _picture.Color = dark ? Dark : Color.White;
     }

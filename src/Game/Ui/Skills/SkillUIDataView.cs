@@ -4,7 +4,9 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Ui;
 
-/// <summary>The window beside a list of skills or passives that tells everything about the chosen one, in the menus and in battle.</summary>
+/// <summary>
+/// The window beside a list of skills or passives that tells everything about the chosen one, in the menus and in battle.
+/// </summary>
 public sealed class SkillUIDataView
 {
     const char PSV_SPLIT = '$';

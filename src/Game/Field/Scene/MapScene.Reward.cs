@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Field;
 
@@ -25,7 +24,6 @@ public sealed partial class MapScene
             _rewardEffect = SpriteEffectManager.Instance.Create(SpriteEffectManager.TYPE_REWARD, burst, Object, new EffectPlay
             {
                 Position = new Vector3(Screen.Size / 2, 0),
-                Scale = new Vector2(LoadDataManager.Instance.m_eff_f[ConstantName.EFF_REWARD_ID, EFF_F_SCALE_MAP]),
                 Order = RewardOrder,
                 End = EffectEnd.Keep,
             });

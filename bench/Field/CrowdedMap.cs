@@ -1,23 +1,27 @@
-using Fernway.Debug;
 using Fernway.Frame;
-using Fernway.Roads;
+using Fernway.Script;
 
 namespace Fernway.Bench.Field;
 
-/// <summary>A whole frame of the field, up to what the window draws, while the leader and sixty people around him walk.</summary>
+/// <summary>
+/// A whole frame of the field, up to what the window draws, while the leader and sixty people walk. Both maps keep their pictures but
+/// are made open ground without objects, warps or enemies, so that the same walking is done on each.
+/// </summary>
 [MemoryDiagnoser]
 public class CrowdedMap
 {
-    const int People = 60, PerRow = 10, FramesPerTurn = 120;
+    const int People = 60, PerRow = 15, FramesPerTurn = 120, WarmUpFrames = 10 * FramesPerTurn;
 
-    Engine _village = null!, _world = null!;
-    int _frame;
+    /// <summary>From the leader's row, which stays free.</summary>
+    static readonly int[] Rows = [-10, -4, 4, 10];
+
+    RunningGame _village = null!, _world = null!;
 
     [GlobalSetup]
     public void SetUp()
     {
-        _village = Enter("T01_Taperton 16,16");
-        _world = Enter("F00_Fernway 157,106");
+        _village = Enter(RunningGame.Village + " 12,15");
+        _world = Enter(RunningGame.World + " 84,40");
     }
 
     [Benchmark(Baseline = true)]
@@ -27,32 +31,52 @@ public class CrowdedMap
     public void World_180_x_124() => Step(_world);
 
     /// <summary>The leader walks to and fro.</summary>
-    void Step(Engine engine) =>
-        engine.Step(1 / 60.0, new InputFrame { Keys = _frame++ / FramesPerTurn % 2 == 0 ? Keys.Right : Keys.Left });
+    static void Step(RunningGame game) => game.Step(game.Engine.Time.Frame / FramesPerTurn % 2 == 0 ? Keys.Right : Keys.Left);
 
-    static Engine Enter(string place)
+    static RunningGame Enter(string place)
     {
-        var engine = new Engine(seed: 1);
-        GameStart.Begin(engine, debug: "map " + place);
-        while (UserSceneManager.InstanceOrNull?.GetScene<MapScene>() == null || LoadingManager.Instance.IsNowLoadingProc())
-            engine.Step(1 / 60.0);
+        var game = new RunningGame(place);
+        EventManager.Instance.DeleteAllEventer();
+        EventManager.Instance.Flags[ConstantName.FLAG_ENCOUNTER_DISABLE] = true;
+        MapScene.DestroyFieldObjects();
+        var drawn = FieldTileMap.Instance.Grid;
+        FieldTileMap.Instance.LoadMap(new TileGrid(drawn.Atlas.Set with { AutotileCollType = [] }, drawn.Map with { m_tiles_step = [] }));
 
-        // The tool of the development start is no part of the game.
-        DebugManager.Instance.Get<DebugGui>()!.Destroy();
-        DebugManager.Instance.Destroy();
+        var sheet = game.Engine.Assets.Load<XmlAnim_Data>("XmlAnim_4_chara_npc_03");
+        while (!sheet.Done)
+            game.Step();
+        var leader = CharacterManager.Instance.Leader!;
+        var (x, y) = Util_Game.ConvertMapCoordinateToGrid(leader.Place);
+        SceneObject[] walkers =
+            [leader.Object, .. Enumerable.Range(0, People).Select(i => AddWalker(x - 7 + i % PerRow * 2, y + Rows[i / PerRow], sheet.Result!))];
+        CheckThatAllWalk(game, walkers, place);
+        return game;
+    }
 
-        var sheet = engine.Assets.Load<XmlAnim_Data>("XmlAnim_4_chara_npc_03");
-        engine.Step(1 / 60.0);
-        var (x, y) = Util_Game.ConvertMapCoordinateToGrid(CharacterManager.Instance.Leader!.Place);
-        for (var i = 0; i < People; i++)
+    /// <summary>Each has a strip of chips to itself.</summary>
+    static SceneObject AddWalker(int x, int y, XmlAnim_Data sheet)
+    {
+        var person = SceneObject.Make(null, "walker", o => o.Add<NPCController>()).Get<NPCController>()!;
+        person.Register(new MapDataNPC
         {
-            var person = SceneObject.Make(null, "walker", o => o.Add<NPCController>()).Get<NPCController>()!;
-            person.Register(new MapDataNPC
-            {
-                m_pos_x = x - PerRow / 2 + i % PerRow, m_pos_y = y - People / PerRow / 2 + i / PerRow,
-                m_move_ctrl = new MapData_NPC_Move { m_speed = 0.4f, m_can_dis_max = 3, m_can_move_rects = [new ChipRect(x - PerRow, y - PerRow, 2 * PerRow, 2 * PerRow)] },
-            }, sheet.Result!);
+            m_pos_x = x, m_pos_y = y,
+            m_move_ctrl = new MapData_NPC_Move { m_speed = 0.4f, m_can_dis_max = 2, m_can_move_rects = [new ChipRect(x, y - 2, 2, 5)] },
+        }, sheet);
+        return person.Object;
+    }
+
+    static void CheckThatAllWalk(RunningGame game, SceneObject[] walkers, string place)
+    {
+        var moves = new int[walkers.Length];
+        for (var frame = 0; frame < WarmUpFrames; frame++)
+        {
+            var before = Array.ConvertAll(walkers, walker => walker.Position);
+            Step(game);
+            for (var i = 0; i < walkers.Length; i++)
+                moves[i] += walkers[i].Position == before[i] ? 0 : 1;
         }
-        return engine;
+        Console.WriteLine($"{place}: the leader moved in {moves[0]} of {WarmUpFrames} frames, the people in {moves[1..].Average():0} on average");
+        if (moves[0] < WarmUpFrames * 0.9 || moves.Min() == 0)
+            throw new InvalidOperationException($"Not everybody walks at {place}: the two maps would be compared unfairly.");
     }
 }

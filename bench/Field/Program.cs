@@ -2,4 +2,7 @@ using BenchmarkDotNet.Running;
 using Fernway.Bench;
 using Fernway.Bench.Field;
 
-BenchmarkRunner.Run([typeof(CrowdedMap), typeof(Routes)], ShortRounds.Config);
+if (args is ["loads"])
+    Loads.Run();
+else
+    BenchmarkRunner.Run([typeof(CrowdedMap), typeof(Routes)], ShortRounds.Config);

@@ -2,4 +2,4 @@ using BenchmarkDotNet.Running;
 using Fernway.Bench;
 using Fernway.Bench.Saves;
 
-BenchmarkRunner.Run([typeof(EncodeSlot), typeof(PartyStatus)], ShortRounds.Config);
+BenchmarkRunner.Run([typeof(EncodeSlot), typeof(AutomaticSave), typeof(PartyStatus)], ShortRounds.Config);

@@ -63,7 +63,7 @@ public sealed class TravelTests : IDisposable
         _player.Hold(Keys.Right);
         _player.Wait(1.2);
         _player.Release(Keys.Right);
-        Press(Keys.X);
+        Press(Keys.Escape);
         _player.Wait(2);
         Assert.Equal(eRider.None, Rider);
         Assert.Equal(zoom, Field.View.m_zoom, 3);

@@ -44,6 +44,35 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
+    public void A_run_that_starts_while_the_last_one_fades_out_waits_for_it_and_is_covered()
+    {
+        var alphas = new List<float>();
+        Start(static () => Enumerable.Empty<float>().GetEnumerator());
+        while (Percent != "100")
+            _engine.Step(0.02);
+        Start(Work);
+        for (; _loading.IsNowLoadingProc(); _engine.Step(0.02))
+            Assert.False(UIManager.Instance.GetEventSystemEnable());
+        Assert.Equal(Enumerable.Repeat(1f, 20), alphas);
+
+        void Start(Func<IEnumerator<float>> work)
+        {
+            _loading.InitAction(isGaugeShow: true, isAfterHideCancel: false);
+            _loading.SetAction(work, loadCount: 1);
+            _loading.LoadStart();
+        }
+
+        IEnumerator<float> Work()
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                alphas.Add(_engine.Tree.First<LoadingCanvas>()!.SelfCanvasGroup.Alpha);
+                yield return -1;
+            }
+        }
+    }
+
+    [Fact]
     public void A_kept_screen_covers_the_next_work_too()
     {
         _loading.InitAction(isGaugeShow: false, isAfterHideCancel: true);

@@ -89,7 +89,7 @@ public sealed class MapUi : Component, IFieldUi
             _check = check.Object;
             Map = new MiniMap(panel);
 
-            var menu = panel.Box("menu_button").Pin(0, 1).At(24, -24).Sized(200, 84).Frame("button");
+            var menu = panel.Box("menu_btn").Pin(0, 1).At(24, -24).Sized(200, 84).Frame("button");
             menu.Object.Add<Button>();
             menu.Object.Add(new ButtonController
             {

@@ -4,6 +4,7 @@ namespace Fernway.Field;
 public sealed partial class MapScene
 {
     const float FlashTime = 0.15f, MeltTime = 1.25f, MostDisplacement = 0.65f;
+    const int MeltOrder = 20;
 
     bool m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start;
 
@@ -31,6 +32,9 @@ public sealed partial class MapScene
 
     void Btl_Proc_Init()
     {
+        // A question that is still open would lie over the battle, where nothing steps it.
+        if (StepMessage() || DialogIsOpen)
+            return;
         EndTransition();
         m_turn_state = TURN_BTL;
         UserCacheManager.Instance.m_now_encounter_proc = true;
@@ -83,7 +87,7 @@ public sealed partial class MapScene
         // A quarter of the size is enough for what is about to melt.
         using var picture = Camera.Main!.Capture((int)Screen.Width / 4, (int)Screen.Height / 4);
         var material = ShaderBinderManager.Instance.GetMaterial(ShaderBinderID.NoiseBlur_Vertical)!;
-        var screen = Kit.Screen(Object, "Melting field", order: 3, screen =>
+        var screen = Kit.Screen(Object, "Melting field", MeltOrder, screen =>
             screen.Box("picture").Fill().Object.Add(new RawImage { Texture = picture, Material = material }));
         fades.FadeOut(MeltTime, _color: Color.Black);
         try

@@ -126,6 +126,8 @@ public sealed partial class MapScene
     {
         if (!comeBackBtl)
             Engine.Current.Tree.Persistent.GetOrAdd<AStar>().CacheCreate(grid);
+        if (PostEffectLight.Current == null && LoadDataManager.Instance.ImgEff_GetRows(UserCacheManager.Instance.m_map_id).Length == 0)
+            ShaderBinderManager.Instance.AllMaterialDestroy(true);
         SaveDataManager.Instance.Quest_AllUpdate();
         SettleMusic();
         Ui.Map.Minimap_Initialize();

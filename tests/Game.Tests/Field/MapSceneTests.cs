@@ -1,0 +1,199 @@
+using Fernway.Menus;
+using Fernway.Roads;
+
+namespace Fernway.Tests.Field;
+
+/// <summary>The field of the real game between its loads, windows and battles.</summary>
+public sealed class MapSceneTests : IDisposable
+{
+    const string Islands = "F00_Fernway", Cave = "D01_EchoCave", Village = "T01_Taperton", ShowRoom = "Test_1";
+
+    PlayedGame _game = null!;
+
+    public void Dispose() => _game.Dispose();
+
+    MapScene Field => _game.Field!;
+    Player Player => _game.Player;
+    static SaveDataManager Save => SaveDataManager.Instance;
+
+    void GoTo(string map)
+    {
+        Field.Load_RequestMapChange(map, -1);
+        _game.WaitForField();
+    }
+
+    static void ChooseEnemies() =>
+        UserCacheManager.Instance.SetEncounterTable(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(30, 1), false, false, false, -1);
+
+    void FightAndComeBack()
+    {
+        ChooseEnemies();
+        Field.Btl_StartProc(effSkip: true, effOnly: false);
+        Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+        FieldRoad.ComeBack(null);
+        _game.WaitForField();
+    }
+
+    [Theory]
+    [InlineData(0, 240)]
+    [InlineData(2, 480)]
+    [InlineData(7, 320)]
+    public void The_small_map_fills_its_window_at_every_size(int setting, float width)
+    {
+        _game = PlayedGame.On(ShowRoom);
+        Save.Sys_SetMinimapSize(setting);
+        GoTo(Islands);
+        var (picture, window) = (Field.Ui.Map.Button.Rect.WorldBounds, Field.Ui.Map.Button.Parent!.Rect.WorldBounds);
+        Assert.Equal(width, window.Width, 0.01);
+        Assert.Equal(width * window.Height, picture.Intersect(window) is var seen ? seen.Width * seen.Height : 0, 5.0);
+    }
+
+    [Fact]
+    public void No_icon_of_the_last_map_stays()
+    {
+        _game = PlayedGame.On(Village);
+        var icons = Field.Ui.Map.Icons.ToList();
+        GoTo(Cave);
+        Assert.NotEqual(icons, Field.Ui.Map.Icons);
+        GoTo(Village);
+        Assert.Equal(icons, Field.Ui.Map.Icons);
+    }
+
+    [Fact]
+    public void A_map_change_fills_the_gauge_in_eleven_steps_and_a_come_back_in_four()
+    {
+        _game = PlayedGame.On(ShowRoom);
+        var seen = new List<string>();
+        Player.Stepped += () =>
+        {
+            if (_game.Engine.Tree.First<LoadingCanvas>()?.Object.FindChild("gauge")!.FindChild("percent")!.Get<Label>()!.Text is { } text)
+                seen.Add(text);
+        };
+        GoTo(ShowRoom);
+        Assert.Equal("1 9 18 27 36 45 54 63 72 81 90 100", string.Join(' ', seen.Distinct()));
+        seen.Clear();
+        FightAndComeBack();
+        Assert.Equal("1 100 25 50 75", string.Join(' ', seen.Distinct()));
+    }
+
+    [Fact]
+    public void The_low_load_setting_acts_when_the_menu_closes()
+    {
+        _game = PlayedGame.On(ShowRoom);
+        _game.Press(Keys.V);
+        Player.WaitUntil(() => Field.Get<MenuScene>()!.IsOpen, "the menu is open");
+        Save.Sys_SetLowMode(SaveDataManager.SYS_LOW_MODE_ON);
+        Field.Get<MenuScene>()!.RequestMenuEnd();
+        Player.WaitUntil(() => !Field.DialogIsOpen, "the field is back");
+        Assert.Equal((1024, true), (Camera.Main!.RenderSize.X, FieldTileMap.Instance.m_chip_anim_cancel));
+    }
+
+    [Fact]
+    public void A_battle_keeps_the_tiles_and_what_scripts_did_to_the_lights()
+    {
+        _game = PlayedGame.On(Cave);
+        var grid = FieldTileMap.Instance.Grid;
+        PostEffectLight.Current!.Light_SetRange(1, 0.25f);
+        FightAndComeBack();
+        Assert.Same(grid, FieldTileMap.Instance.Grid);
+        Assert.Equal(0.25f * Camera.Main!.PixelsPerUnit, Camera.Main.Post!.Get("_LightRange_1").X, 0.01);
+        GoTo(Village);
+        Assert.Null(Camera.Main.Post);
+    }
+
+    [Fact]
+    public void A_battle_that_is_asked_for_during_the_melt_replaces_it()
+    {
+        _game = PlayedGame.On(ShowRoom);
+        ChooseEnemies();
+        Field.Btl_StartProc(effSkip: false, effOnly: true);
+        Player.Wait(0.8);
+        Field.Btl_StartProc(effSkip: true, effOnly: false);
+        Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+    }
+
+    [Fact]
+    public void A_battle_waits_for_the_answer_to_an_open_question()
+    {
+        _game = PlayedGame.On(ShowRoom);
+        _game.Press(Keys.Escape);
+        Assert.True(Field.HoldsEnemiesBack);
+        ChooseEnemies();
+        Field.Btl_StartProc(effSkip: true, effOnly: false);
+        Player.Wait(2);
+        Assert.NotNull(_game.Field);
+        _game.Press(Keys.Enter);
+        Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+        Assert.False(UIManager.Instance.SysMes_CheckEnabled());
+    }
+
+    [Theory]
+    [InlineData(Keys.V)]
+    [InlineData(Keys.Q)]
+    [InlineData(Keys.Escape)]
+    public void No_key_opens_anything_in_the_frame_in_which_the_party_leaves(Keys key)
+    {
+        _game = PlayedGame.On(ShowRoom);
+        Field.Dialogs.Add(new Leaver(Field));
+        Player.Press(key);
+        Player.Wait(0.6);
+        _game.WaitForField();
+        Assert.Equal((Cave, false), (UserCacheManager.Instance.m_map_name, Field.DialogIsOpen || UIManager.Instance.SysMes_CheckEnabled()));
+    }
+
+    [Fact]
+    public void A_script_cannot_bring_the_buttons_back_over_the_shop()
+    {
+        _game = PlayedGame.On(ShowRoom);
+        Field.Shop_RequestProcStart(0);
+        Field.Ui.MapUISetActive(true);
+        Field.Ui.UI_ShowProc(fadeSkip: true, inputActiveSkip: false);
+        Player.Wait(0.5);
+        Assert.Equal(0, Field.Ui.Panel.Object.Get<CanvasGroup>()!.Alpha);
+        _game.Press(Keys.X);
+        Assert.Equal(1, Field.Ui.Panel.Object.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
+    public void Nothing_of_the_field_lives_on_under_the_title()
+    {
+        _game = PlayedGame.On(Cave);
+        Field.RequestChangeTitleScene();
+        _game.WaitForTitle();
+        Assert.Null(_game.Engine.Tree.First<NPCController>());
+        Assert.Null(_game.Engine.Tree.First<TreasureController>());
+        Assert.Null(PostEffectLight.Current);
+    }
+
+    [Fact]
+    public void Loads_and_battles_leave_no_pictures_behind()
+    {
+        _game = PlayedGame.On(ShowRoom);
+        var drawn = new HashSet<Texture>();
+        Player.Stepped += () => drawn.UnionWith(_game.Engine.Picture.Passes.SelectMany(pass => pass.Batches).Select(batch => batch.Texture));
+        var live = new List<int>();
+        for (var round = 0; round < 3; round++)
+        {
+            GoTo(Village);
+            FightAndComeBack();
+            GoTo(ShowRoom);
+            live.Add(drawn.Count(texture => !texture.Disposed));
+        }
+        Assert.Equal(live[1], live[2]);
+    }
+
+    /// <summary>Asks for another map from the place in the frame at which a confirmed warp does.</summary>
+    sealed class Leaver(MapScene field) : IFieldDialog
+    {
+        bool _left;
+
+        public bool CheckEnable() => false;
+
+        public void InputProc()
+        {
+            if (!_left)
+                field.Load_RequestMapChange(Cave, -1, useFade: true);
+            _left = true;
+        }
+    }
+}

@@ -116,8 +116,9 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>
     /// Runs an eventer to its end within this call, and whatever it starts. The other slots stand still meanwhile, and nothing waits.
     /// </summary>
+    /// <param name="started">Called before its first command.</param>
     /// <returns>False when it could not start.</returns>
-    public bool PlayToEnd(string file, string eventer)
+    public bool PlayToEnd(string file, string eventer, Action? started = null)
     {
         const int mostPasses = 100;
         var others = 0;
@@ -125,6 +126,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
             others |= _slots[slot].Active ? 1 << slot : 0;
         if (SetEventer(file, eventer) == -1)
             return false;
+        started?.Invoke();
         InOneFrame = true;
         var passes = 0;
         while (passes < mostPasses && PlayAll(others) > 0)

@@ -31,7 +31,7 @@ public class RandomBattles
             MakeParty(save, data, random);
             var battle = new HeadlessBattle(random, new()
             {
-                Row = row, StageElement = (eElement)random.Range(-1, 6), GoldSpecial = row == data.m_enc_sp_gold[ENC_SP_GOLD_TBL],
+                Row = row, StageElement = random.Range(-1, 11), GoldSpecial = row == data.m_enc_sp_gold[ENC_SP_GOLD_TBL],
             });
             battle.Rules.Join(data.Enc_Tbl_GetEnemyIDs(row, random));
             battle.Rules.Auto.m_auto_mode = (AutoMode)random.Range(0, 3);

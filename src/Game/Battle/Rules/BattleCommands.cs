@@ -35,8 +35,11 @@ public sealed class BattleCommands(BattleRules battle, ICommands others) : IComm
                     slot.Jump(block);
                 return false;
             }
-            case Command.BATTLE_WIN or Command.BATTLE_LOSE:
-                battle.EndNow(command == Command.BATTLE_WIN ? BattleState.TURN_WIN : BattleState.TURN_LOSE);
+            case Command.BATTLE_WIN:
+                battle.TurnChange_Win();
+                return true;
+            case Command.BATTLE_LOSE:
+                battle.TurnChange_Lose();
                 return true;
             default:
                 return others.Run(slot, command);

@@ -38,9 +38,11 @@ public sealed class BattleRules
 
     /// <summary>Rounds begun.</summary>
     public int m_turn_counter { get; set; }
+    /// <summary>The passives of the battle's start are still to be examined.</summary>
+    public bool m_cmd_first_proc { get; set; } = true;
     /// <summary>The ids of the enemies felled, in that order.</summary>
     public List<int> m_dead_enemy_ids { get; } = [];
-    /// <summary>Whose action it is.</summary>
+    /// <summary>The fighter whose action runs.</summary>
     public BaseData Actor { get; set; } = null!;
     /// <summary>The party's damage on enemies counts twice, unless the player has switched that off.</summary>
     public bool DamageBonus { get; }
@@ -101,11 +103,16 @@ public sealed class BattleRules
     /// <summary>A chance in percent; nothing is drawn where the outcome is sure.</summary>
     public bool Chance(int percent) => percent >= 100 || percent > 0 && Percent() < percent;
 
-    /// <summary>The work of one state; whoever runs the states calls it when the rules own that state.</summary>
+    /// <summary>The work of one state; the stage calls it when the rules own that state.</summary>
     public void Step(BattleState state)
     {
         switch (state)
         {
+            case BattleState.TURN_COMMAND_INIT_PREV: Passives.TurnCommandInitPrev(BattleState.TURN_COMMAND_INIT, firstRound: false); break;
+            case BattleState.TURN_CMD_PSV_NEXT:
+                Passives.TurnCommandInitPrev(BattleState.TURN_CMD_PREV, firstRound: true);
+                m_cmd_first_proc = false;
+                break;
             case BattleState.TURN_CALC_ORDER: Round.TurnCalcOrder(); break;
             case BattleState.TURN_PSV_PROC: Passives.Psv_Proc_ListOrder(); break;
             case BattleState.TURN_CALC_PROC_PREV: Actions.TurnCalc_Proc_Prev(); break;
@@ -118,7 +125,7 @@ public sealed class BattleRules
 
     /// <summary>
     /// Whether the battle is over, and unless <paramref name="turn_change_cancel"/> asks for its end. The party is looked at first: when
-    /// both sides fall at once, it has lost. Who will revive by itself still counts.
+    /// both sides fall at once, it has lost. A fighter that will revive by itself still counts.
     /// </summary>
     public bool TurnCalc_DeadCheck(bool turn_change_cancel)
     {
@@ -130,17 +137,29 @@ public sealed class BattleRules
         return true;
     }
 
-    /// <summary>
-    /// How the battle ends when a special enemy has had enough, which it has after a few rounds; None while it stays. The one that pays
-    /// for blows has paid: that is a victory.
-    /// </summary>
-    public BattleState EnemyLeaves =>
-        Encounter.GoldSpecial && m_turn_counter == LoadDataManager.ENC_SP_ESCAPE_GOLD_TURN ? BattleState.TURN_WIN
-        : Encounter.KeeperSpecial && m_turn_counter == LoadDataManager.ENC_SP_ESCAPE_KEEPER_TURN ? BattleState.TURN_BATTLE_END
-        : BattleState.None;
+    /// <summary>Counts a new round; false when the battle ends instead, by its last blow or because a special enemy leaves.</summary>
+    public bool StartRound()
+    {
+        if (!m_cmd_first_proc && TurnCalc_DeadCheck(turn_change_cancel: false))
+            return false;
+        if (Encounter.GoldSpecial && m_turn_counter == LoadDataManager.ENC_SP_ESCAPE_GOLD_TURN
+            || Encounter.KeeperSpecial && m_turn_counter == LoadDataManager.ENC_SP_ESCAPE_KEEPER_TURN)
+        {
+            Stage.TurnChange_EnemyEsc();
+            return false;
+        }
+        m_turn_counter++;
+        return true;
+    }
 
-    /// <summary>Ends the battle from a script: as soon as the passives under way are through.</summary>
-    public void EndNow(BattleState end)
+    /// <summary>The special enemy that pays for blows has paid when it leaves: that is a victory.</summary>
+    public BattleState EndWhenEnemyLeaves => Encounter.GoldSpecial ? BattleState.TURN_WIN : BattleState.TURN_BATTLE_END;
+
+    /// <summary>A script ends the battle, as soon as the passives under way are through.</summary>
+    public void TurnChange_Win() => EndAfterPassives(BattleState.TURN_WIN);
+    public void TurnChange_Lose() => EndAfterPassives(BattleState.TURN_LOSE);
+
+    void EndAfterPassives(BattleState end)
     {
         Passives.m_psv_next_turn = end;
         Stage.RequestTurnChange(end);

@@ -4,7 +4,9 @@ namespace Fernway.Battle;
 public enum BattleState
 {
     None = -1,
-    /// <summary>Everything stands; the curtain opens.</summary>
+    /// <summary>The fighters and their displays are made.</summary>
+    TURN_CREATE_UI = 0,
+    /// <summary>Everything stands; the screen is uncovered.</summary>
     TURN_INITIALIZE = 1,
     /// <summary>Passives at the start of a round, then the commands.</summary>
     TURN_COMMAND_INIT_PREV = 2,
@@ -12,16 +14,18 @@ public enum BattleState
     /// <summary>The player gives commands.</summary>
     TURN_COMMAND = 4,
     TURN_TARGET_SELECT = 5,
-    /// <summary>Who acts next?</summary>
+    /// <summary>The next actor is chosen.</summary>
     TURN_CALC_ORDER = 6,
     TURN_LOSE = 8,
     TURN_WIN = 9,
-    /// <summary>Neither won nor lost: somebody has left.</summary>
+    /// <summary>The way back to the field begins.</summary>
     TURN_BATTLE_END = 10,
     /// <summary>The scene is on its way out.</summary>
     TURN_BATTLE_END_AFTER = 11,
     TURN_RESULT = 12,
     TURN_GAMEOVER = 13,
+    /// <summary>The pictures of the enemies and of the place are on their way.</summary>
+    TURN_ENEMY_EFF_LOAD_WAIT = 14,
     TURN_CMD_PREV = 15,
     /// <summary>An enemy that a quest is about is introduced.</summary>
     TURN_QUEST_EFF_INIT = 16,
@@ -32,7 +36,7 @@ public enum BattleState
     TURN_CMD_PSV_NEXT = 21,
     /// <summary>A climb of the tower has ended, and is summed up.</summary>
     TURN_ROGUE = 30,
-    /// <summary>Pictures are on their way.</summary>
+    /// <summary>The portraits are on their way.</summary>
     TURN_LOAD_SET = 40,
     TURN_LOAD_WAIT = 41,
     TURN_CALC_PROC_PREV = 50,

@@ -36,7 +36,7 @@ public readonly record struct Condition(ePsv_FlagType Type, int Value)
         ePsv_FlagType.Flag => battle.Scripts.CheckFlag(Value),
         ePsv_FlagType.Buff_Str_Count => subject.Buff_GetCount(BuffSet.Strength) >= Math.Max(1, Value),
         ePsv_FlagType.Buff_Weak_Count => subject.Buff_GetCount(BuffSet.Weak) >= Math.Max(1, Value),
-        ePsv_FlagType.Stage => Value == -1 || battle.Encounter.StageElement == (eElement)Value,
+        ePsv_FlagType.Stage => Value == -1 || battle.Encounter.StageElement == Value,
         ePsv_FlagType.Chara => subject.m_self_player && subject.m_self_id == Value,
         ePsv_FlagType.Job => subject.m_self_player && subject.m_job == Value,
         ePsv_FlagType.Chara_Alive => subject.m_now_alive && subject.m_self_player && subject.m_self_id == Value,

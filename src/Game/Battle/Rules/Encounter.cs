@@ -6,8 +6,8 @@ public sealed class Encounter
     /// <summary>The row of the encounter table.</summary>
     public int Row { get; init; }
 
-    /// <summary>The element of the place; passives may want one.</summary>
-    public eElement StageElement { get; init; } = eElement.None;
+    /// <summary>The element of the place, 0 to 10 or -1 for none: places have more kinds than fighters. Passives may want one.</summary>
+    public int StageElement { get; init; } = -1;
 
     /// <summary>The boss of a generated floor.</summary>
     public bool RogueBoss { get; init; }

@@ -1,30 +1,44 @@
 namespace Fernway.Battle;
 
 /// <summary>
-/// Plays a battle without a picture: every state follows at once, and the party fights on its own unless somebody gives it commands.
+/// Plays a battle without a picture: every state follows at once, and the party fights on its own unless the caller gives it commands.
 /// </summary>
 public class HeadlessBattle : IBattleStage
 {
     int _entries;
 
-    public HeadlessBattle(IRandom random, Encounter encounter)
-    {
-        Rules = new(this, random, encounter);
-        Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, new BattleCommands(Rules, new UnseenCommands()));
-        Rules.Scripts.Plug(CommandFamily.Bgm, CommandFamily.Load, new UnseenCommands());
-    }
+    public HeadlessBattle(IRandom random, Encounter encounter) => Rules = new(this, random, encounter);
 
     public BattleRules Rules { get; }
     public BattleState State { get; private set; }
 
-    /// <summary>Gives the commands of a round; whoever gets none decides by himself.</summary>
+    /// <summary>Gives the commands of a round; a member without one decides by itself.</summary>
     public Action<BattleRules>? Commands { get; set; }
 
     /// <summary>Plays the battle to its end; None when it isn't over after that many rounds.</summary>
     public BattleState Play(int maxRounds)
     {
-        Rules.m_turn_counter = 1;
-        Rules.Passives.TurnCommandInitPrev(BattleState.TURN_CMD_PREV, firstRound: true);
+        var (commands, sounds) = (Rules.Scripts[CommandFamily.Battle], Rules.Scripts[CommandFamily.Bgm]);
+        Plug(new BattleCommands(Rules, new UnseenCommands()), new UnseenCommands());
+        try
+        {
+            return RunStates(maxRounds);
+        }
+        finally
+        {
+            Plug(commands, sounds);
+        }
+    }
+
+    void Plug(ICommands commands, ICommands sounds)
+    {
+        Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, commands);
+        Rules.Scripts.Plug(CommandFamily.Bgm, CommandFamily.Load, sounds);
+    }
+
+    BattleState RunStates(int maxRounds)
+    {
+        (Rules.m_turn_counter, Rules.m_cmd_first_proc, State) = (0, true, BattleState.TURN_COMMAND_INIT);
         while (true)
             switch (State)
             {
@@ -32,19 +46,11 @@ public class HeadlessBattle : IBattleStage
                     return State;
                 case BattleState.TURN_COMMAND_INIT_PREV when Rules.m_turn_counter == maxRounds:
                     return BattleState.None;
-                case BattleState.TURN_COMMAND_INIT_PREV:
-                    Rules.Passives.TurnCommandInitPrev(BattleState.TURN_COMMAND_INIT, firstRound: false);
-                    break;
-                case BattleState.TURN_COMMAND_INIT when Rules.TurnCalc_DeadCheck(turn_change_cancel: false):
-                    break;
-                case BattleState.TURN_COMMAND_INIT when Rules.EnemyLeaves is var end and not BattleState.None:
-                    RequestTurnChange(end);
-                    break;
                 case BattleState.TURN_COMMAND_INIT:
-                    Rules.m_turn_counter++;
-                    StartRound();
+                    if (Rules.StartRound())
+                        State = Rules.m_cmd_first_proc ? BattleState.TURN_CMD_PSV_NEXT : BattleState.TURN_COMMAND;
                     break;
-                case BattleState.TURN_CMD_PREV:
+                case BattleState.TURN_CMD_PREV or BattleState.TURN_COMMAND:
                     StartRound();
                     break;
                 default:
@@ -88,6 +94,7 @@ public class HeadlessBattle : IBattleStage
     public void PlayerUISpGauge(BaseData fighter, int from, bool with_next) { }
     public void Buff_TurnUpdate(BaseData fighter, eBuff buff) { }
     public void Enc_SP_Gold_EffRegister(BaseData fighter, int damage) { }
+    public void TurnChange_EnemyEsc() => RequestTurnChange(Rules.EndWhenEnemyLeaves);
     public void Order_AlignOrder() { }
     public void Cmd_SetAllEnemyBtnActive() { }
     public void TurnCalc_ViewProc() { }

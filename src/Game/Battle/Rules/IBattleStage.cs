@@ -43,6 +43,9 @@ public interface IBattleStage
     /// <summary>Damage in the gold special encounter, which showers coins.</summary>
     void Enc_SP_Gold_EffRegister(BaseData fighter, int damage);
 
+    /// <summary>A special enemy leaves; the stage asks for <see cref="BattleRules.EndWhenEnemyLeaves"/>.</summary>
+    void TurnChange_EnemyEsc();
+
     void Order_AlignOrder();
     void Cmd_SetAllEnemyBtnActive();
 

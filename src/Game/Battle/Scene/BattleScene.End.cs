@@ -2,28 +2,48 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Battle;
 
-// How a battle ends, other than by its last blow.
+/// <summary>Where the player goes when a battle is over.</summary>
+public enum BattleExit { Field, Title, Retry }
+
+// How a battle ends and is left.
 public sealed partial class BattleScene
 {
-    const float ENEMY_ESC_MES_SHOW_TIME = 0.3f, ENEMY_ESC_MES_AFTER_WAIT = 4;
+    const float ENEMY_ESC_FAD_OUT_TIME = 1, ENEMY_ESC_MES_SHOW_TIME = 0.3f, ENEMY_ESC_MES_AFTER_WAIT = 4;
 
-    /// <summary>A special enemy has had enough: it goes, and takes its wounds along.</summary>
-    public void TurnChange_EnemyEsc(BattleState end)
+    /// <summary>Multiplied by the speed factor.</summary>
+    const float EnemyLeaveTime = 0.5f, ClosingFadeTime = 0.5f;
+
+    /// <summary>This battle has ended the climb of the tower.</summary>
+    public bool m_rogue_like_dead { get; private set; }
+
+    /// <summary>The battle is over and everything is shown. The road that listens changes the scene.</summary>
+    public event Action<BattleScene, BattleExit>? Left;
+
+    /// <summary>A special enemy has had enough and goes; the one that keeps its wounds takes them along.</summary>
+    public void TurnChange_EnemyEsc()
     {
-        var first = Array.Find(m_enemy_uis, static enemy => enemy.Fighter.m_now_alive);
+        var speed = Speed.GetBtlSpeed();
+        var first = Array.Find(Rules.m_enemy_datas, static enemy => enemy.m_now_alive);
         foreach (var enemy in m_enemy_uis)
             if (enemy.Fighter.m_now_alive)
-                FadeEnemy(enemy, 0, 0.5f * Speed.GetBtlSpeed());
+                FadeEnemy(enemy, 0, EnemyLeaveTime * speed);
         if (first != null)
-            Header.Show(Queue, GetLocaleText(BATTLE_ENEMY_ESC_ID).Replace("【名前】", first.Fighter.m_self_name),
-                ENEMY_ESC_MES_SHOW_TIME * Speed.GetBtlSpeed(), ENEMY_ESC_MES_AFTER_WAIT * Speed.GetBtlSpeed());
-        if (end == BattleState.TURN_BATTLE_END)
+            new HeaderMes(View.Hud).Show(Queue, GetLocaleText(BATTLE_ENEMY_ESC_ID).Replace("【名前】", first.m_self_name),
+                ENEMY_ESC_MES_SHOW_TIME * speed, ENEMY_ESC_MES_AFTER_WAIT * speed);
+        if (Rules.EndWhenEnemyLeaves == BattleState.TURN_BATTLE_END)
         {
             if (first != null)
-                Rules.Save.User_Enc_SP_SetHP(first.Fighter.m_hp);
-            FadeToBlack(1);
+                Rules.Save.User_Enc_SP_SetHP(first.m_hp);
+            FadeToBlack(ENEMY_ESC_FAD_OUT_TIME);
         }
-        RequestTurnChange(end);
+        RequestTurnChange(Rules.EndWhenEnemyLeaves);
+    }
+
+    /// <summary>Covers the screen and goes back to the field.</summary>
+    public void RequestChangeProcBattleEnd()
+    {
+        FadeToBlack(ClosingFadeTime * Speed.GetBtlSpeed());
+        RequestTurnChange(BattleState.TURN_BATTLE_END);
     }
 
     /// <summary>The climb of the tower ends with this battle: at its top, or before.</summary>
@@ -32,5 +52,27 @@ public sealed partial class BattleScene
         m_rogue_like_dead = true;
         Object.GetOrAdd<RogueUIController>().Register(success);
         RequestTurnChange(BattleState.TURN_ROGUE);
+    }
+
+    /// <summary>Ends the battle at once, without a result.</summary>
+    public void Debug_BattleEnd() => RequestTurnChange(BattleState.TURN_BATTLE_END);
+
+    public void TurnGotoTitle() => Leave(BattleExit.Title);
+    public void TurnGotoBattle() => Leave(BattleExit.Retry);
+    void TurnBattleEnd() => Leave(BattleExit.Field);
+
+    void TurnRogue()
+    {
+        if (UIManager.Instance.m_rogue_ctrl.InputProc())
+            RequestTurnChange(BattleState.TURN_BATTLE_END);
+    }
+
+    void Leave(BattleExit exit)
+    {
+        Commands.Window.Command_EntryFlashManager(CommandKind.None);
+        // A retry keeps what was struck out of the gold special.
+        UserCacheManager.Instance.m_enc_sp_gold_dmg = Rules.Encounter.GoldDamage;
+        Left?.Invoke(this, exit);
+        RequestTurnChange(BattleState.TURN_BATTLE_END_AFTER);
     }
 }

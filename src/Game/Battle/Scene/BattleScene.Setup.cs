@@ -3,47 +3,83 @@ using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
 
-// How a battle begins: who fights and where, their pictures, the curtain.
+// How a battle begins: the fighters and the place, their pictures, the opening.
 public sealed partial class BattleScene
 {
-    const int FLAG_PARTY_MEMBER = 1100, FLAG_KEEPER_MET = 1041;
-    const float QUEST_EFF_ZOOM_IN_TIME = 0.5f, QUEST_EFF_ZOOM_IN_RATE = 1.3f, QUEST_EFF_ZOOM_OUT_TIME = 0.3f, QUEST_EFF_WAIT_TIME = 3;
+    /// <summary>Multiplied by the speed factor.</summary>
+    const float INIT_FADE_OUT_TIME = 0.2f, ENEMY_UI_FADE_IN_TIME = 0.2f;
 
-    AssetLoad<Texture>[] _portraits = [];
-    AssetLoad<KeyframeData>[] _figures = [];
+    const float QUEST_EFF_ZOOM_IN_TIME = 0.5f, QUEST_EFF_ZOOM_IN_RATE = 1.3f, QUEST_EFF_BF_COLOR_INT = 0.5f, QUEST_EFF_WAIT_TIME = 3,
+        QUEST_EFF_ZOOM_OUT_TIME = 0.3f, QUEST_EFF_ZOOM_OUT_RATE = 1, QUEST_EFF_BF_COLOR_OUT = 1;
+
+    AssetLoad<Texture>[] m_player_sprites = [];
+    AssetLoad<KeyframeData>[] m_enemy_effs_obj = [];
     ICommands? _fieldCommands;
+
+    EnemyUIController? QuestEnemy => Array.Find(m_enemy_uis, enemy => Rules.Data.m_enemy_b[enemy.Fighter.m_self_id, ENEMY_B_QUEST]);
+
+    /// <summary>The asset key of an effect that the enemy table names.</summary>
+    public static string Effect_GetPath(string name) =>
+        (name.StartsWith("enemy_", StringComparison.Ordinal) ? "Effects_Enemy_" : "Effects_") + name;
+
+    static int[] PartyIds(SaveDataManager save) => [.. Enumerable.Range(0, save.Party_GetCount()).Select(i => save.Party_GetCharacterIDAtOrder(i))];
 
     protected override void Created()
     {
         base.Created();
         State = BattleState.TURN_LOAD_SET;
         UIManager.Instance.SetEventSystemEnable(false);
-    }
-
-    void Load()
-    {
-        if (State == BattleState.TURN_LOAD_SET)
-        {
-            Load_Set();
-            State = BattleState.TURN_LOAD_WAIT;
-        }
-        else if (Array.TrueForAll(_portraits, static x => x.Done) && Array.TrueForAll(_figures, static x => x.Done)
-            && !UserCacheManager.Instance.BtlBG_CheckLoading())
-        {
-            TurnCreateUI();
-            State = BattleState.TURN_INITIALIZE;
-        }
+        // Scripts of the battle ask these flags which characters take part, and use the rest of the block as they like.
+        var (flags, party) = (EventManager.Instance.Flags, PartyIds(SaveDataManager.Instance));
+        for (var flag = ConstantName.FLAG_BTL_START; flag < ConstantName.FLAG_BTL_END; flag++)
+            flags[flag] = party.Contains(flag - ConstantName.FLAG_BTL_PLAYER_ENTRY);
     }
 
     void Load_Set()
     {
-        var field = UserCacheManager.Instance;
-        var (data, assets) = (LoadDataManager.Instance, Engine.Current.Assets);
+        m_player_sprites = [.. PartyIds(SaveDataManager.Instance).Select(id => Engine.Current.Assets.Load<Texture>($"Texture_btl_char_{id:00}"))];
+        UserCacheManager.Instance.PartyUtilXml_Load();
+        State = BattleState.TURN_LOAD_WAIT;
+    }
+
+    void Load_Wait()
+    {
+        if (Array.TrueForAll(m_player_sprites, static load => load.Done))
+            State = BattleState.TURN_CREATE_UI;
+    }
+
+    void TurnCreateUI()
+    {
+        var (field, data) = (UserCacheManager.Instance, LoadDataManager.Instance);
+        UIManager.Instance.SetEventSystemEnable(false);
+        if (field.m_enc_sp_keeper)
+            EventManager.Instance.Flags[ConstantName.FLAG_BTL_KEEPER_AFTER] = true;
+        // The specials are met anywhere, and fight where they were met.
+        var special = field.m_enc_sp_gold || field.m_enc_sp_keeper;
+        field.BtlBG_Load(data.m_enc_tbl_i[special && field.m_enc_btl_bg_id != -1 ? field.m_enc_btl_bg_id : field.m_enc_table_index, ENC_TBL_I_BG_ID]);
+        CreateRules(field);
+        var (party, enemies) = (Rules.m_player_datas, Rules.m_enemy_datas);
+        m_enemy_effs_obj = [.. enemies.Select(enemy =>
+            Engine.Current.Assets.Load<KeyframeData>(Effect_GetPath(data.m_enemy_s[enemy.m_self_id, ENEMY_S_EFFECT])))];
+
+        View = new BattleView(Object, m_self, Speed);
+        m_number_ctrl = Object.Add(new BattleNumberCreator(View.m_ac_view_space));
+        m_player_uis = [.. party.Select((member, i) => new PlayerUIController(this, member, m_player_sprites[i].Result, party.Length))];
+        m_enemy_uis = [.. enemies.Select(enemy => new EnemyUIController(View, enemy, enemies.Length))];
+        m_order_ui_ctrl = View.Hud.Box("order").Object.Add(new OrderUIController(this));
+        Options = new BattleOptions(this);
+        Commands = new CommandPhase(this);
+        SpriteEffectManager.Instance.Told += Show.Tell;
+        RequestTurnChange(BattleState.TURN_ENEMY_EFF_LOAD_WAIT);
+    }
+
+    void CreateRules(UserCacheManager field)
+    {
         Show = new TurnPresentation(this);
         Rules = new BattleRules(Show, Engine.Current.Random, new Encounter
         {
             Row = field.m_enc_table_index,
-            StageElement = (eElement)field.m_enc_stage_element,
+            StageElement = field.m_enc_stage_element,
             RogueBoss = field.m_enc_rogue_boss,
             GoldSpecial = field.m_enc_sp_gold,
             KeeperSpecial = field.m_enc_sp_keeper,
@@ -52,23 +88,10 @@ public sealed partial class BattleScene
         Rules.Join(LineUp(field));
         _fieldCommands = Rules.Scripts[CommandFamily.Battle]!;
         Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, new BattleShowCommands(this, new BattleCommands(Rules, _fieldCommands)));
-        // Scripts of the battle ask who takes part.
-        for (var id = 0; id < CHARA_MAX; id++)
-            Rules.Scripts.Flags[FLAG_PARTY_MEMBER + id] = Array.Exists(Rules.m_player_datas, member => member.m_self_id == id);
-        if (field.m_enc_sp_keeper)
-            Rules.Scripts.Flags[FLAG_KEEPER_MET] = true;
-
-        _portraits = [.. Rules.m_player_datas.Select(member => assets.Load<Texture>($"Texture_btl_char_{member.m_self_id:00}"))];
-        _figures = [.. Rules.m_enemy_datas.Select(enemy =>
-            assets.Load<KeyframeData>("Effects_Enemy_" + data.m_enemy_s[enemy.m_self_id, ENEMY_S_EFFECT]))];
-        field.PartyUtilXml_Load();
-        // The specials are met anywhere, and fight where they were met.
-        var place = (field.m_enc_sp_gold || field.m_enc_sp_keeper) && field.m_enc_btl_bg_id != -1 ? field.m_enc_btl_bg_id : Rules.Encounter.Row;
-        field.BtlBG_Load(data.m_enc_tbl_i[place, ENC_TBL_I_BG_ID]);
     }
 
-    /// <summary>The same enemies as before for who tries again; else whoever comes.</summary>
-    int[] LineUp(UserCacheManager field)
+    /// <summary>The enemies' ids by place: those of the last battle for a retry, else newly drawn ones.</summary>
+    static int[] LineUp(UserCacheManager field)
     {
         if (field.m_enc_enemy_id_use)
         {
@@ -83,62 +106,41 @@ public sealed partial class BattleScene
         return ids;
     }
 
-    void TurnCreateUI()
+    void Turn_EnemyEffLoadWait()
     {
-        View = new BattleView(Object, Settings, Speed);
-        View.BG_Set(UserCacheManager.Instance.BtlBG_Get());
-        Numbers = Object.Add(new BattleNumberCreator { Space = View.Over });
-        Labels = new ActionLabels(View, Settings, Queue);
-        var (party, enemies) = (Rules.m_player_datas, Rules.m_enemy_datas);
-        m_player_uis = [.. party.Select((member, i) => new PlayerUIController(View, Settings, member, _portraits[i].Result,
-            PartyMiddle + (i - (party.Length - 1) / 2f) * PlayerUIController.Pitch))];
-        m_enemy_uis = [.. enemies.Select((enemy, i) => new EnemyUIController(View, enemy, _figures[i].Result, enemies.Length))];
-        Order = View.Hud.Box("order").Object.Add(new OrderUIController(this));
-        Header = new HeaderMes(View.Hud);
-        Options = new BattleOptions(this);
-        Commands = new CommandPhase(this);
-        SpriteEffectManager.Instance.Told += Show.Tell;
-        (_portraits, _figures) = ([], []);
+        if (!Array.TrueForAll(m_enemy_effs_obj, static load => load.Done) || UserCacheManager.Instance.BtlBG_CheckLoading())
+            return;
+        var picture = BG_GetImg();
+        picture.Texture = UserCacheManager.Instance.BtlBG_Get();
+        picture.Color = picture.Texture == null ? Color.Black : Color.White;
+        RequestTurnChange(BattleState.TURN_INITIALIZE);
     }
-
-    /// <summary>Left of the commands.</summary>
-    const float PartyMiddle = -232;
 
     void TurnInitialize()
     {
         AudioManager.Instance.SE_SetMuteRoot(false);
-        foreach (var member in m_player_uis)
-            member.Sunk = BelowTheScreen;
         foreach (var enemy in m_enemy_uis)
         {
-            enemy.Figure?.SetPlaySpeed(Speed.EnemyPlaySpeed);
-            enemy.Figure?.PlayWaiting();
+            enemy.CreateFigure(View, m_enemy_effs_obj[enemy.Fighter.m_ctrl_index].Result);
             if (enemy.Fighter.m_now_alive)
                 Rules.Data.Enemy_ReleaseMonsterAlbum(enemy.Fighter.m_self_id);
             else
-            {
-                enemy.Alpha = 0;
-                enemy.Figure?.SetAlpha(0);
-            }
+                FadeEnemy(enemy, 0, seconds: 0);
         }
+        m_enemy_effs_obj = [];
         EnemyUI_RequestOrder(-1);
         View.m_group_enemy.Alpha = 0;
-        View.Pinch.Aim(zoom: Settings.InitZoomRate);
-        View.Pinch.UpdatePinch(1);
+        var pinch = View.m_pinch_ctrl;
+        pinch.SetCenterPositionAtView(m_self.DefaultZoomCenterViewPort);
+        pinch.SetZoomRate(m_self.InitZoomRate);
+        pinch.UpdatePinch(1);
 
         var speed = Speed.GetBtlSpeed();
-        MoveView(Settings.InitZoomTime * speed, zoom: 1);
-        var open = false;
-        Queue.Until(() => open || !FadeManager.Instance.CheckNowFadeProc(),
-            () => FadeManager.Instance.FadeIn(0.6f * speed, () => open = true, Color.Black));
-        Queue.Over(0.2f * speed, alpha => View.m_group_enemy.Alpha = alpha);
+        MoveView(m_self.InitZoomTime * speed, zoom: 1);
+        QueueFade(ended => FadeManager.Instance.FadeIn(INIT_FADE_OUT_TIME * speed, ended, Color.Black));
+        Queue.Over(ENEMY_UI_FADE_IN_TIME * speed, alpha => View.m_group_enemy.Alpha = alpha);
         RequestTurnChange(QuestEnemy != null ? BattleState.TURN_QUEST_EFF_INIT : BattleState.TURN_COMMAND_INIT);
     }
-
-    /// <summary>How far below its place the party waits for the curtain.</summary>
-    public const float BelowTheScreen = 700;
-
-    EnemyUIController? QuestEnemy => Array.Find(m_enemy_uis, enemy => Rules.Data.m_enemy_b[enemy.Fighter.m_self_id, ENEMY_B_QUEST]);
 
     void QuestEff_Proc_Init()
     {
@@ -147,19 +149,32 @@ public sealed partial class BattleScene
             RequestTurnChange(BattleState.TURN_COMMAND_INIT);
             return;
         }
-        var middle = enemy.GetEffectCreatePosition(Rules.Random, scattered: false);
-        MoveView(QUEST_EFF_ZOOM_IN_TIME, View.FromMiddle(new Vector2(middle.X, middle.Y)), QUEST_EFF_ZOOM_IN_RATE);
-        Queue.Over(QUEST_EFF_ZOOM_IN_TIME, rate => View.BG_Light = 1 - rate / 2);
+        var middle = enemy.GetEffectCreatePosition();
+        MoveView(QUEST_EFF_ZOOM_IN_TIME, new Vector2(middle.X, middle.Y), QUEST_EFF_ZOOM_IN_RATE);
+        FadeBackdrop(QUEST_EFF_BF_COLOR_INT, QUEST_EFF_ZOOM_IN_TIME);
         RequestTurnChange(BattleState.TURN_QUEST_EFF_AFTER);
     }
 
     void QuestEff_Proc_After()
     {
-        AudioManager.Instance.SE_Play(ConstantName.SE_QUEST_ENEMY);
         var enemy = QuestEnemy!;
-        Queue.Over(QUEST_EFF_WAIT_TIME, rate => enemy.ShowQuestSign(rate * QUEST_EFF_WAIT_TIME, rate < 1), next: false);
-        MoveView(QUEST_EFF_ZOOM_OUT_TIME, zoom: 1);
-        Queue.Over(QUEST_EFF_ZOOM_OUT_TIME, rate => View.BG_Light = 0.5f + rate / 2);
+        Queue.Over(QUEST_EFF_WAIT_TIME, rate => enemy.QuestEffProc(rate * QUEST_EFF_WAIT_TIME, rate < 1), next: false);
+        MoveView(QUEST_EFF_ZOOM_OUT_TIME, zoom: QUEST_EFF_ZOOM_OUT_RATE);
+        FadeBackdrop(QUEST_EFF_BF_COLOR_OUT, QUEST_EFF_ZOOM_OUT_TIME);
+        // Later zooms turn about the middle again.
+        Queue.Wait(QUEST_EFF_ZOOM_OUT_TIME);
+        Queue.Do(() => View.m_pinch_ctrl.SetCenterPositionAtView(m_self.DefaultZoomCenterViewPort));
+        AudioManager.Instance.SE_Play(ConstantName.SE_QUEST_ENEMY);
         RequestTurnChange(BattleState.TURN_COMMAND_INIT);
+    }
+
+    void FadeBackdrop(float to, float seconds)
+    {
+        var from = 0f;
+        Queue.Over(seconds, rate =>
+        {
+            var light = float.Lerp(from, to, rate);
+            BG_GetImg().Color = new Color(light, light, light);
+        }, begin: () => from = BG_GetImg().Color.R);
     }
 }

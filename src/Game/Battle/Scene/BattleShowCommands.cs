@@ -26,7 +26,7 @@ sealed class BattleShowCommands(BattleScene scene, BattleCommands rules) : IComm
                 scene.Events.EvtKeep_Register(Wait(slot.ReadHundredths()));
                 return true;
             case Command.BATTLE_WAIT:
-                scene.Queue.Wait(slot.ReadHundredths() * scene.Speed.GetBtlSpeed_Effect());
+                scene.Show.SetWaitEvent(slot.ReadHundredths());
                 return true;
             default:
                 return rules.Run(slot, command);
@@ -40,11 +40,11 @@ sealed class BattleShowCommands(BattleScene scene, BattleCommands rules) : IComm
             yield return null;
         Vector3[] places = targets.Length == 0
             ? [scene.View.Middle]
-            : [.. targets.Select(target => scene.HudOf(target).GetEffectCreatePosition(scene.Rules.Random, scattered: false))];
+            : [.. targets.Select(target => scene.HudOf(target).GetEffectCreatePosition())];
         EffectViewCtrl? last = null;
         foreach (var place in places)
         {
-            last = scene.Show.CreateEffect(effect, place, delay: 0);
+            last = scene.Show.Effect_Create(effect, place, delay: 0);
             last?.PlayWaiting();
         }
         while (last?.PlayEndCheck() == false)

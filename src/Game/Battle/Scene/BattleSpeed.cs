@@ -11,8 +11,8 @@ public sealed class BattleSpeed(int saved)
     /// <summary>Durations are multiplied by this.</summary>
     public float GetBtlSpeed() => 1f / (m_btl_speed + 3);
 
-    /// <summary>How fast enemies move.</summary>
-    public float EnemyPlaySpeed => m_btl_speed + 2;
+    /// <summary>Enemy motions take this share of their own time.</summary>
+    public float GetBtlSpeed_Enemy() => 1f / (m_btl_speed + 2);
 
     /// <summary>How fast effects play.</summary>
     public float GetBtlSpeed_Effect() => m_btl_speed == 1 ? 2 : 1.5f;

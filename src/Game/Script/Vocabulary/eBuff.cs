@@ -25,7 +25,8 @@ public static class BuffSet
         Split = Of(eBuff.Poison) | Of(eBuff.Blood),
         Stack = Range(eBuff.Stack_01, eBuff.Stack_20);
 
-    public static ulong Of(eBuff e) => 1ul << (int)e;
+    /// <summary>Empty for a number that is no kind, as a table may hold one.</summary>
+    public static ulong Of(eBuff e) => (uint)e <= (uint)eBuff.None ? 1ul << (int)e : 0;
 
     /// <summary>The kinds that a condition's value names: one kind, or a category from 130 on.</summary>
     public static ulong OfValue(int value) => value switch

@@ -19,7 +19,7 @@ public sealed partial class PlayerData
     {
         m_job = save.Chara_GetJob(m_self_id);
         m_level = save.Chara_GetLevel(m_self_id);
-        var element = (int)_battle.Encounter.StageElement;
+        var element = _battle.Encounter.StageElement;
 
         save.Chara_SetCalcStatusState(m_job, element);
         int Status(int kind) => save.Chara_GetStatus(m_self_id, kind);

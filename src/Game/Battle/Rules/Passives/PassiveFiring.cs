@@ -5,12 +5,6 @@ namespace Fernway.Battle;
 /// <summary>What happens when a passive's moment has come: its condition, then its one or two effects.</summary>
 sealed class PassiveFiring(BattleRules battle)
 {
-    /// <summary>The effect that shows a passive on its holder.</summary>
-    const int EFF_PSV_ACTIVE_ID = 298;
-
-    /// <summary>The file with the scripts that passives start.</summary>
-    const string BTL_EV_NAME = "ev_battle";
-
     readonly PassiveCondition _condition = new(battle);
     bool _viewRequest, _announced;
 
@@ -23,7 +17,9 @@ sealed class PassiveFiring(BattleRules battle)
             var effect = Read(psv, n);
             if (!_condition.Psv_Flag_Check(psv, effect.Target))
             {
-                TakeOff(psv);
+                // The second judgement may differ from the first; it ends nothing unless the second effect is a persistent one.
+                if (n == 0 || effect.Kind.GetEffType() == SkillEffFamily.Persistent)
+                    TakeOff(psv);
                 break;
             }
             if (Psv_Proc(psv, n, effect))
@@ -78,8 +74,7 @@ sealed class PassiveFiring(BattleRules battle)
         var seen = data.m_psv_b[psv.Id, PSV_B_VIEW_ONCE] && holder.m_psv_now_turn_use[psv.Slot, n];
         if (effect.Kind is eSkillEff.B_Event or eSkillEff.B_Event_NonView)
         {
-            Announce(psv, silent: seen || effect.Kind == eSkillEff.B_Event_NonView);
-            battle.Scripts.PlayToEnd(BTL_EV_NAME, data.m_psv_s[psv.Id, PSV_S_EV_0 + n]);
+            RunScript(psv, n, silent: seen || effect.Kind == eSkillEff.B_Event_NonView);
             return;
         }
         if (!FindReceivers(effect.Target, holder))
@@ -108,6 +103,10 @@ sealed class PassiveFiring(BattleRules battle)
         holder.m_psv_now_turn_use[psv.Slot, n] = true;
     }
 
+    /// <summary>A script that cannot start is skipped without a banner.</summary>
+    void RunScript(HeldPsv psv, int n, bool silent) =>
+        battle.Scripts.PlayToEnd(ConstantName.BTL_EV_NAME, battle.Data.m_psv_s[psv.Id, PSV_S_EV_0 + n], () => Announce(psv, silent));
+
     /// <summary>Names the passive over its holder, once for both of its effects.</summary>
     void Announce(in HeldPsv psv, bool silent)
     {
@@ -115,12 +114,12 @@ sealed class PassiveFiring(BattleRules battle)
         {
             _viewRequest = true;
             battle.Stage.TurnView_Add_ActionView(psv.Holder, ActionViewKind.Psv, psv.Id);
-            battle.Stage.TurnView_Add_Effect(psv.Holder, EFF_PSV_ACTIVE_ID);
+            battle.Stage.TurnView_Add_Effect(psv.Holder, ConstantName.EFF_PSV_ACTIVE_ID);
         }
         _announced = true;
     }
 
-    /// <summary>The subjects of the condition, those beside them, or whoever the effect names.</summary>
+    /// <summary>The subjects of the condition, those beside them, or the fighters that the effect names.</summary>
     bool FindReceivers(ePsv_FlagTarget target, BaseData holder) => target switch
     {
         ePsv_FlagTarget.FlagTarget => _condition.Subjects.Found.Count > 0,

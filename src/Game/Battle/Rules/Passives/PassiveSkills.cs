@@ -113,7 +113,7 @@ public sealed class PassiveSkills(BattleRules battle)
         var data = battle.Data;
         if (holder.Buff_CheckActive(eBuff.Seal) && data.Psv_CheckSealEnable(psv))
             return false;
-        if (data.m_psv_i[psv, PSV_I_STAGE] is var stage and not -1 && (eElement)stage != battle.Encounter.StageElement)
+        if (data.m_psv_i[psv, PSV_I_STAGE] is var stage and not -1 && stage != battle.Encounter.StageElement)
             return false;
         if (holder.m_self_player && holder.m_sp < data.m_psv_i[psv, PSV_I_NEED_SP])
             return false;

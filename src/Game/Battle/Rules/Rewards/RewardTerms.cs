@@ -35,7 +35,7 @@ public sealed record RewardTerms
     public static RewardTerms Of(BattleRules battle)
     {
         var (save, encounter) = (battle.Save, battle.Encounter);
-        var element = (int)encounter.StageElement;
+        var element = encounter.StageElement;
         int Bonus(eItemEff e) => save.ItemEff_GetValue(e, -1, element) + battle.m_player_datas.Sum(x => x.Status_GetItemEffValue(e));
         return new()
         {

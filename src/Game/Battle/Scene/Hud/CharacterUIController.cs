@@ -2,15 +2,13 @@ using System.Numerics;
 
 namespace Fernway.Battle;
 
-/// <summary>What both sides show about a fighter, and where effects, numbers and labels appear around him.</summary>
-public abstract class CharacterUIController
+/// <summary>What both sides show about a fighter, and where effects, numbers and labels appear around it.</summary>
+public abstract class CharacterUIController(BaseData fighter)
 {
-    /// <summary>How far from the middle of a fighter several effects scatter.</summary>
-    const float Scatter = 90;
+    /// <summary>The side of the square in which a fighter's second and later effects and numbers scatter.</summary>
+    const float ScatterSize = 180;
 
-    protected CharacterUIController(BaseData fighter) => Fighter = fighter;
-
-    public BaseData Fighter { get; }
+    public BaseData Fighter => fighter;
     public BuffIcons Buffs { get; protected init; } = null!;
     public HpGauge Hp { get; protected init; } = null!;
 
@@ -18,51 +16,75 @@ public abstract class CharacterUIController
     protected UiRect m_actionViewCreateGuide { get; init; } = null!;
     protected Image m_elementIcon { get; init; } = null!;
     protected Image m_cursor { get; init; } = null!;
-    protected Button m_btn { get; init; } = null!;
+    protected ButtonItemList m_btn { get; init; } = null!;
+
+    /// <summary>Where a hand or a mark stands over the fighter.</summary>
+    public UiRect SignGuide => m_cursor.Object.Parent!.Rect;
+
+    /// <summary>The alpha of the hand over the fighter, 0 while it is hidden.</summary>
+    public float CursorAlpha => m_cursor.Object.Active ? m_cursor.Color.A : 0;
 
     /// <summary>Speech balloons hang there.</summary>
-    public SceneObject MessageWindowGuide => m_effectCreateGuide.Object;
+    public SceneObject GetMessageWindowGuide() => m_effectCreateGuide.Object;
 
     /// <summary>A tap on it chooses the fighter.</summary>
-    public SceneObject Button => m_btn.Object;
+    public SceneObject GetBtn() => m_btn.Object;
 
-    /// <summary>The numbers and bars that show the hit points, on their way from one value to another.</summary>
+    /// <summary>Shows the hit points on their way from one value to another.</summary>
     public virtual void Hp_SetNowValue(int value, int from, int to) => Hp.Hp_SetNowValue(value, from, to);
 
-    public void Element_UpdateIcon() => m_elementIcon.Sprite = Skin.Current[$"element_{(int)Fighter.m_element_default}"];
+    public void Element_UpdateIcon() => m_elementIcon.Sprite = BattleLayout.ElementIcon(Fighter.m_element_default);
 
-    public void SetCursorEnable(bool on, float alpha = 1)
+    public void SetCursorEnable(bool enable, float alpha = 1)
     {
-        m_cursor.Object.Active = on;
+        m_cursor.Object.Active = enable;
         m_cursor.Color = Color.White.WithAlpha(alpha);
     }
 
-    public void SetBtnEnable(bool on) => m_btn.Object.Active = on;
+    public void SetBtnEnable(bool enable) => m_btn.Get<Button>()!.Interactable = m_btn.Get<TouchArea>()!.TakesHits = enable;
+
+    /// <summary>Shows the entry as pressed: its side's frame goes there.</summary>
+    public void BtnPush(bool animCancel) => m_btn.RequestStatePush(animCancel);
 
     public Vector3 ActionView_GetCreatePosition() => m_actionViewCreateGuide.Object.WorldPosition;
 
-    /// <summary>Where an effect or a number appears: the first in the middle, more of them scattered around it.</summary>
-    public Vector3 GetEffectCreatePosition(IRandom random, bool scattered, float range = 1)
+    /// <summary>The middle of the fighter, or a point drawn around it. <paramref name="numCreate"/> keeps a number off the edges.</summary>
+    public Vector3 GetEffectCreatePosition(IRandom? random = null, float rangeCor = 1, bool numCreate = false)
     {
-        var guide = m_effectCreateGuide.Object;
-        if (!scattered)
-            return guide.WorldPosition;
-        var reach = range * Scatter;
-        var (left, right, down) = ScatterBounds(reach);
+        if (random == null)
+            return m_effectCreateGuide.Object.WorldPosition;
+        var reach = rangeCor * ScatterSize * 0.5f;
+        var (left, right, down) = numCreate ? NumberBounds(reach) : (-reach, reach, -reach);
         var x = random.Range(left, right);
-        var away = new Vector2(x, random.Range(down, reach));
-        return new Vector3(Vector2.Transform(away, guide.WorldPlace.Matrix), guide.WorldPosition.Z);
+        return WorldPoint(m_effectCreateGuide, new(x, random.Range(down, reach)));
     }
 
-    /// <summary>Nobody's numbers leave the screen.</summary>
-    protected abstract (float Left, float Right, float Down) ScatterBounds(float reach);
+    protected abstract (float Left, float Right, float Down) NumberBounds(float reach);
 
-    protected static Image Sign(UiRect box, string piece) => box.Sign(piece).Object.Get<Image>()!;
+    protected static Vector3 WorldPoint(UiRect guide, Vector2 away) =>
+        new(Vector2.Transform(away, guide.Object.WorldPlace.Matrix), guide.Object.WorldPosition.Z);
 
-    protected static Button TapArea(UiRect box, eButtonUniqueType id)
+    /// <summary>A sign that stands on a guide.</summary>
+    protected static Image SignOn(UiRect guide, string piece)
     {
-        box.Object.Add<TouchArea>();
-        box.Object.Add(new ButtonController { ActionType = eButtonActionType.Unique, UniqueType = id });
-        return box.Object.Add<Button>();
+        var sign = guide.Box(piece).Pin(0.5f, 0).SignImage(piece);
+        sign.Object.Active = false;
+        return sign;
+    }
+
+    protected static ButtonItemList TapArea(UiRect plate, eButtonUniqueType id)
+    {
+        var area = plate.Box("tap");
+        area.Object.Add<TouchArea>();
+        area.Object.Add<Button>();
+        return area.Object.Add(new ButtonItemList { ActionType = eButtonActionType.Unique, UniqueType = id });
+    }
+
+    /// <summary>The tap area covers the plate and so much above it. Its pivot is the plate's middle, where the frame goes.</summary>
+    protected void StretchTapArea(Vector2 plate, float above)
+    {
+        var area = m_btn.Object.Rect;
+        area.Pivot = new(0.5f, plate.Y / 2 / (plate.Y + above));
+        area.Sized(plate.X, plate.Y + above);
     }
 }

@@ -5,35 +5,35 @@ namespace Fernway.Battle;
 /// </summary>
 public sealed class HpGauge
 {
-    /// <summary>Who stands never looks empty, and who is hurt never looks whole.</summary>
+    /// <summary>The gauge of a living fighter never looks empty, and that of a hurt one never looks full.</summary>
     const float HP_MIN_W = 9, HP_MAX_W = 14;
     const float Rim = 5;
 
     readonly BaseData _fighter;
-    readonly UiRect _inner, _main, _lost, _broken;
+    readonly UiRect _inner, m_hp_gauge, m_hp_gauge_dmg, m_hp_gauge_break;
+    int m_hp_now_value;
 
     public HpGauge(UiRect frame, BaseData fighter)
     {
         _fighter = fighter;
         _inner = frame.Frame("gauge").Box("inner").Fill(Rim, Rim, Rim, Rim);
-        _lost = Part("lost", 0).Fill(new Color32(253, 225, 146));
-        _main = Part("main", 0).Frame("gauge_hp");
-        _broken = Part("broken", 1).Fill(new Color32(88, 74, 106));
+        m_hp_gauge_dmg = Part("lost", 0).Fill(new Color32(253, 225, 146));
+        m_hp_gauge = Part("main", 0).Frame("gauge_hp");
+        m_hp_gauge_break = Part("broken", 1).Fill(new Color32(88, 74, 106));
         Hp_SetNowValue(fighter.m_hp, fighter.m_hp, fighter.m_hp);
     }
 
-    /// <summary>What it shows now.</summary>
-    public int Value { get; private set; }
+    public int Hp_GetNowValue() => m_hp_now_value;
 
     /// <summary>Shows a value on the way from one to another.</summary>
     public void Hp_SetNowValue(int value, int from, int to)
     {
-        Value = value;
+        m_hp_now_value = value;
         var max = _fighter.m_hp_max;
-        SetWidth(_main, HP_GetWidth(_inner.Size.X, Rate(to < from ? to : value, max)));
-        _lost.AnchoredPosition = new(_main.Size.X, 0);
-        SetWidth(_lost, to < from ? _inner.Size.X * Rate(value - to, max) : 0);
-        SetWidth(_broken, HP_GetWidth(_inner.Size.X, Rate(_fighter.m_hp_break, max)));
+        SetWidth(m_hp_gauge, HP_GetWidth(_inner.Size.X, Rate(to < from ? to : value, max)));
+        m_hp_gauge_dmg.AnchoredPosition = new(m_hp_gauge.Size.X, 0);
+        SetWidth(m_hp_gauge_dmg, to < from ? _inner.Size.X * Rate(value - to, max) : 0);
+        SetWidth(m_hp_gauge_break, HP_GetWidth(_inner.Size.X, Rate(_fighter.m_hp_break, max)));
     }
 
     /// <summary>As wide as a share of a gauge looks.</summary>

@@ -2,82 +2,95 @@ using System.Numerics;
 
 namespace Fernway.Battle;
 
-/// <summary>A member's face behind its panel. It stands out while the member is asked or acts, and tells who is down or has his orders.</summary>
-public sealed class MemberPortrait
+/// <summary>
+/// A member's face behind its panel. It stands out while the member is asked or acts, is grey once the command is given, dark when
+/// the member is down, and smaller while a round runs.
+/// </summary>
+public sealed class MemberPortrait(BattleSceneObject settings, BattleSpeed speed, Texture? picture) : Component
 {
-    const float PictureScale = 4;
+    const float PictureScale = 4, TURN_SMALL_SCALE = 0.8f, ScaleChangeTime = 0.05f;
 
-    /// <summary>It grows and shrinks about a point a little below the chin, so that the panel always hides the same of it.</summary>
-    static readonly Vector2 Chin = new(0.5f, 0.575f);
+    /// <summary>Of the stand, which lets head and shoulders fit between the panel and the enemies' plates.</summary>
+    const float StandScale = 0.625f;
 
-    readonly BattleSceneObject _settings;
-    readonly UiRect _stand;
-    readonly Image m_chara_img;
-    float _small;
+    /// <summary>It grows and shrinks about the point that lies on the panel's upper edge, so that the panel always hides the same.</summary>
+    static readonly Vector2 Collar = new(0.5f, 0.5f);
 
-    /// <param name="place">Where the chin is.</param>
-    public MemberPortrait(UiRect space, BattleSceneObject settings, Texture? picture, Vector2 place)
+    readonly TimedStep _scaleChange = new();
+    Image m_chara_img = null!;
+    Vector2 _scaleBefore, m_extend_scale;
+    bool m_scale_change, m_small_enable, m_flash_enable;
+
+    public bool m_dark_enable { get; private set; }
+
+    /// <summary>Larger, in front of the others, and pulsing.</summary>
+    public void SelectStateOn()
     {
-        _settings = settings;
-        _stand = space.Box("stand").Sized(0, 0);
-        _stand.Pin(0.5f, 0).AnchoredPosition = place;
-        var box = _stand.Box("portrait");
-        box.Pivot = Chin;
+        (m_flash_enable, m_dark_enable) = (true, false);
+        Object.BringToFront();
+        ChangeScale(settings.PlayerUISelectScale + new Vector2(RestScale - 1));
+    }
+
+    public void SelectStateOff(bool darkOffCancel)
+    {
+        m_flash_enable = false;
+        m_dark_enable &= darkOffCancel;
+        ChangeScale(new(RestScale));
+    }
+
+    public void SetDark(bool dark)
+    {
+        m_dark_enable = dark;
+        CharaImgEffectUpdate();
+    }
+
+    public void SetGrayScale(bool gray) =>
+        m_chara_img.Material = gray ? MaterialManager.Instance.GetMaterial(MaterialManager.GreyPicture) : null;
+
+    /// <summary>Thrown about by a blow, in pixels of the screen.</summary>
+    public void ShakeCharaImg(Vector2 addPos) => m_chara_img.Object.Rect.AnchoredPosition = addPos / StandScale;
+
+    /// <summary>On the way from its full size (0) to that of a running round (1).</summary>
+    public void SmallProc(float rate)
+    {
+        (m_small_enable, m_scale_change) = (rate > 0, false);
+        m_chara_img.Object.Scale = new(float.Lerp(1, TURN_SMALL_SCALE, rate));
+    }
+
+    float RestScale => m_small_enable ? TURN_SMALL_SCALE : 1;
+
+    protected override void Created()
+    {
+        Object.Scale = new(StandScale);
+        var box = Object.Rect.Box("portrait");
+        box.Pivot = Collar;
         box.Size = (picture?.Size ?? Vector2.Zero) * PictureScale;
         m_chara_img = box.Object.Add(new Image { Sprite = picture == null ? null : new Sprite(picture) });
     }
 
-    public Vector2 Place { set => _stand.AnchoredPosition = value; }
-
-    /// <summary>Thrown about by a blow, in pixels.</summary>
-    public Vector2 Shake { set => m_chara_img.Object.Rect.AnchoredPosition = value; }
-
-    /// <summary>From its full size (0) to smaller (1).</summary>
-    public float Small
+    protected override void Step()
     {
-        set
-        {
-            _small = value;
-            ShowState();
-        }
+        if (!m_scale_change)
+            return;
+        m_chara_img.Object.Scale = Vector2.Lerp(_scaleBefore, m_extend_scale, _scaleChange.Progress);
+        m_scale_change = !_scaleChange.Ended;
     }
 
-    /// <summary>Larger, in front of the others, and pulsing.</summary>
-    public bool Selected
+    void ChangeScale(Vector2 scale)
     {
-        get;
-        set
-        {
-            field = value;
-            if (value)
-                _stand.Object.BringToFront();
-            ShowState();
-        }
+        (_scaleBefore, m_extend_scale, m_scale_change) = (m_chara_img.Object.Scale, scale, true);
+        _scaleChange.SetProcTime(ScaleChangeTime * speed.GetBtlSpeed());
+        CharaImgEffectUpdate();
     }
 
-    public bool Dark
+    void CharaImgEffectUpdate()
     {
-        get;
-        set
+        if (m_flash_enable && !m_dark_enable)
         {
-            field = value;
-            ShowState();
+            FlashManager.Instance.AddImg(m_chara_img, eFlashType.Fast);
+            return;
         }
-    }
-
-    public bool Grey { set => m_chara_img.Material = value ? MaterialManager.Instance.GetMaterial(MaterialManager.GreyPicture) : null; }
-
-    void ShowState()
-    {
-        var scale = float.Lerp(1, _settings.PlayerUISmallScale, _small) + (Selected ? _settings.PlayerUISelectScale - 1 : 0);
-        m_chara_img.Object.Scale = new Vector2(scale);
-        var flash = FlashManager.InstanceOrNull;
-        if (Selected && !Dark)
-            flash?.AddImg(m_chara_img, eFlashType.Fast);
-        else
-        {
-            flash?.RemoveImg(m_chara_img);
-            m_chara_img.Color = Dark ? _settings.PlayerUIDarkColor : Color.White;
-        }
+        FlashManager.Instance.RemoveImg(m_chara_img);
+        m_chara_img.Color = m_dark_enable ? settings.PlayerUIDarkColor : Color.White;
     }
 }

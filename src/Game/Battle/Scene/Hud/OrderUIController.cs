@@ -1,82 +1,89 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Fernway.Battle;
 
-/// <summary>Who acts when: a row of faces, the next one first. Those who have acted stand dimmed at its end, the fallen are gone.</summary>
+/// <summary>
+/// The order of turns: a row of faces, the next to act first. Fighters that have acted stand dimmed at its end, the fallen are gone.
+/// </summary>
 public sealed class OrderUIController(BattleScene scene) : Component
 {
-    const float Pitch = 76, IconWidth = 72, IconHeight = 63;
+    const float Pitch = 74, IconWidth = 72, IconHeight = 63, Rim = 12, MoveTime = 0.5f;
 
-    /// <summary>Slower than any action that is still to come.</summary>
+    /// <summary>Puts a fighter behind every action that is still to come.</summary>
     const int Acted = -2_000_000;
 
     static readonly Color Dimmed = new(0.5f, 0.5f, 0.5f);
 
     readonly Dictionary<BaseData, Image> _icons = [];
-    readonly List<(UiRect Icon, Vector2 From, Vector2 To)> _moves = [];
+    readonly List<(UiRect Icon, float From, float To)> _moves = [];
+    readonly TimedStep _move = new();
     CanvasGroup m_canvas = null!;
-    Routine? _slide;
+    float _widthBefore;
 
-    /// <summary>Who stands, in the order of the row.</summary>
+    /// <summary>The living fighters as the last sort placed them.</summary>
     public BaseData[] InOrder { get; private set; } = [];
 
-    public float Alpha { set => m_canvas.Alpha = value; }
+    public static Sprite? PictureOf(BaseData fighter) =>
+        Skin.Current[fighter.m_self_player ? $"face_{fighter.m_self_id}" : fighter.m_self_boss ? "order_boss" : "order_enemy"];
+
+    public UiRect GetFrame() => Object.Rect;
+    public Image IconOf(BaseData fighter) => _icons[fighter];
+
+    public void SetCanvasAlpha(float alpha) => m_canvas.Alpha = alpha;
 
     /// <summary>For the commands: by speed alone.</summary>
-    public void AlignRequest_AllSpeed() => Align(static fighter => fighter.Status_GetSpeedValue());
+    public void AlignRequest_AllSpeed() => AlignRequest_FastOrder(static fighter => fighter.Status_GetSpeedValue(), dimActed: false);
 
-    /// <summary>As it really goes in this round.</summary>
-    public void AlignRequest_AllOrder() => Align(static fighter => fighter.CheckActionOrder() + (fighter.m_actionEnd ? Acted : 0));
-
-    public static string PictureOf(BaseData fighter) =>
-        fighter.m_self_player ? $"face_{fighter.m_self_id}" : fighter.m_self_boss ? "order_boss" : "order_enemy";
+    /// <summary>As the running round really goes.</summary>
+    public void AlignRequest_AllOrder() =>
+        AlignRequest_FastOrder(static fighter => fighter.CheckActionOrder() + (fighter.m_actionEnd ? Acted : 0), dimActed: true);
 
     protected override void Created()
     {
-        var all = scene.Rules.All;
-        var bar = Object.Rect.Sized(all.Length * Pitch + 28, 92);
-        bar.Pin(0, 1).At(20, -16);
-        bar.DarkWindow();
+        var bar = Object.Rect.Sized(WidthFor(scene.Rules.All.Length), BattleLayout.TopHeight);
+        bar.Pin(0, 1).At(Kit.Gap, -BattleLayout.TopMargin).DarkWindow();
         m_canvas = Object.Add(new CanvasGroup { Alpha = 0 });
-        foreach (var fighter in all)
+        foreach (var fighter in scene.Rules.All)
         {
-            var icon = bar.Box("icon").Sized(IconWidth, IconHeight);
-            icon.Pin(0, 0.5f).AnchoredPosition = PlaceOf(_icons.Count);
-            _icons.Add(fighter, icon.Object.Add(new Image { Sprite = Skin.Current[PictureOf(fighter)] }));
+            var icon = bar.Box("icon").Sized(IconWidth, IconHeight).Pin(0, 0.5f).At(PlaceOf(_icons.Count), 0);
+            _icons.Add(fighter, icon.Object.Add(new Image { Sprite = PictureOf(fighter) }));
         }
+        bar.Box("cursor").Sized(IconWidth + 8, BattleLayout.TopHeight - 8).Pin(0, 0.5f).At(PlaceOf(0) - 4, 0).Highlight();
     }
 
-    /// <summary>The larger key comes first; of equal ones the party's, then the lower slot's.</summary>
-    void Align(Func<BaseData, int> keyOf)
+    protected override void Step()
+    {
+        if (_moves.Count == 0)
+            return;
+        var progress = _move.Progress;
+        foreach (var (icon, from, to) in _moves)
+            icon.At(float.Lerp(from, to, progress), 0);
+        Object.Rect.Size = new Vector2(float.Lerp(_widthBefore, WidthFor(InOrder.Length), progress), BattleLayout.TopHeight);
+        if (progress >= 1)
+            _moves.Clear();
+    }
+
+    /// <summary>The larger key comes first; of equal ones the party's, then the lower slot's. It replaces the moves under way.</summary>
+    void AlignRequest_FastOrder(Func<BaseData, int> keyOf, bool dimActed)
     {
         InOrder = [.. scene.Rules.All.Where(static fighter => fighter.m_now_alive).OrderByDescending(keyOf)];
         foreach (var (fighter, icon) in _icons)
+        {
+            var dimmed = dimActed && fighter.m_actionEnd;
             icon.Object.Active = fighter.m_now_alive;
+            icon.Color = dimmed ? Dimmed : Color.White;
+            icon.Material = dimmed ? MaterialManager.Instance.GetMaterial(MaterialManager.GreyPicture) : null;
+        }
         _moves.Clear();
         for (var place = 0; place < InOrder.Length; place++)
         {
-            var icon = _icons[InOrder[place]];
-            icon.Color = keyOf(InOrder[place]) <= Acted / 2 ? Dimmed : Color.White;
-            _moves.Add((icon.Object.Rect, icon.Object.Rect.AnchoredPosition, PlaceOf(place)));
+            var icon = _icons[InOrder[place]].Object.Rect;
+            _moves.Add((icon, icon.AnchoredPosition.X, PlaceOf(place)));
         }
-        _slide?.Stop();
-        _slide = Run(Slide(scene.Speed.GetBtlSpeed() * 0.5f));
+        _widthBefore = Object.Rect.Size.X;
+        _move.SetProcTime(MoveTime * scene.Speed.GetBtlSpeed());
     }
 
-    IEnumerator Slide(float seconds)
-    {
-        var time = Engine.Current.Time;
-        for (var end = time.Now + seconds; ;)
-        {
-            var left = Util.Remaining(end, time.Now, seconds);
-            foreach (var (icon, from, to) in _moves)
-                icon.AnchoredPosition = Vector2.Lerp(to, from, left);
-            if (left <= 0)
-                yield break;
-            yield return null;
-        }
-    }
-
-    static Vector2 PlaceOf(int place) => new(16 + place * Pitch, 0);
+    static float PlaceOf(int place) => Rim + place * Pitch;
+    static float WidthFor(int count) => count * Pitch + 2 * Rim;
 }

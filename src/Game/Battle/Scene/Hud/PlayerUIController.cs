@@ -1,149 +1,152 @@
+using System.Numerics;
+using static Fernway.Battle.BattleLayout;
+using static Fernway.Script.LocaleTextNames;
+
 namespace Fernway.Battle;
 
 /// <summary>A member of the party: the panel with name, hit points and skill points, and the portrait behind it.</summary>
 public sealed class PlayerUIController : CharacterUIController
 {
-    /// <summary>From member to member.</summary>
-    public const float Pitch = 356;
+    public static readonly Vector2 PanelSize = new(344, 152);
 
-    const float PanelWidth = 344, PanelHeight = 152;
+    /// <summary>From the middle of the screen: the middle of the party, left of the commands, and where it waits out of sight.</summary>
+    const float PartyMiddle = -232, HideGuide = -1200;
+    const float Pitch = 356, Bottom = 6, PortraitHeight = 250;
+    const float SP_RANDOM_CREATE = 150, ACTION_WINDOW_ADD_WIDTH = 60;
 
-    readonly UiRect _panel;
+    /// <summary>An SP number starts no farther below its guide, or the lower edge of the screen would cut it.</summary>
+    const float LowestSpNumber = -28;
+
+    readonly UiRect _panel, _spNumbers, m_sp_space, m_action_window;
     readonly Image m_sp_gauge_bar;
-    readonly Label m_hp_text, m_sp_text, m_action_text, _attack, _guard;
-    readonly SceneObject m_hp_space, m_situation_space;
-    readonly float _home;
-    int _maxShown = -1, _hpShown = -1;
+    readonly Label m_hp_now_text, m_hp_max_text, m_sp_text, m_action_text, _attack, _guard;
+    readonly SceneObject m_hp_space, _statusSpace;
+    readonly float m_pos_init;
+    int m_hp_max_prev_set_text;
 
-    public PlayerUIController(BattleView view, BattleSceneObject settings, PlayerData member, Texture? portrait, float x) : base(member)
+    public PlayerUIController(BattleScene scene, PlayerData member, Texture? portrait, int count) : base(member)
     {
-        _home = x;
-        Portrait = new MemberPortrait(view.m_chara_img_space, settings, portrait, new(x, PanelHeight));
+        m_pos_init = PartyMiddle + (member.m_ctrl_index - (count - 1) / 2f) * Pitch;
+        Portrait = scene.View.m_chara_img_space.Box("stand").Sized(0, 0).Pin(0.5f, 0).Object
+            .Add(new MemberPortrait(scene.m_self, scene.Speed, portrait));
 
-        _panel = view.m_player_space.Box("member").Sized(PanelWidth, PanelHeight);
-        _panel.Pin(0.5f, 0).At(x, 0);
-        _panel.Window();
-        var element = _panel.Box("element").Sized(42, 42);
-        element.Pin(0, 1).At(16, -10);
-        m_elementIcon = element.Object.Add<Image>();
+        _panel = scene.View.m_player_space.Box("member").Sized(PanelSize.X, PanelSize.Y).Pin(0.5f, 0).Window();
+        m_elementIcon = _panel.BoxAt("element", 16, 12, 40, 40).Object.Add<Image>();
         Element_UpdateIcon();
-        Line("name", 64, 12, 190).Text(member.m_self_name, Kit.TextSmall, alignment: new(0, 0.5f));
-        Line("level", 244, 12, 84).Text($"Lv{member.m_level}", 24, alignment: new(1, 0.5f));
+        var name = _panel.BoxAt("name", 62, 14, 196, 36).Text(member.m_self_name, Kit.TextSmall, alignment: Left);
+        name.Size *= Math.Min(1, 196 / Math.Max(1, name.Measure(name.Text).X));
+        _panel.BoxAt("level", 244, 14, 82, 36).Text(LevelText(member.m_level), Kit.TextTiny, alignment: Right);
 
-        m_hp_space = _panel.Box("hp_space").Fill().Object;
-        Line("hp_name", 20, 56, 40, parent: m_hp_space).Text(LocaleTextNames.UTIL_HP_ID, 24, Kit.Green, new(0, 0.5f));
-        Hp = new HpGauge(Line("hp_gauge", 62, 60, 116, 28, parent: m_hp_space), member);
-        m_hp_text = Line("hp", 180, 56, 148, parent: m_hp_space).Text("", 26, alignment: new(1, 0.5f));
-        Line("sp_name", 20, 96, 40, parent: m_hp_space).Text(LocaleTextNames.UTIL_SP_ID, 24, Kit.Blue, new(0, 0.5f));
-        SpGauge = Line("sp_gauge", 62, 100, 192, 28, parent: m_hp_space);
-        m_sp_gauge_bar = SpGauge.Gauge("gauge_sp");
-        SpNumbers = SpGauge.Box("numbers").Sized(0, 0).At(0, -28);
-        m_sp_text = Line("sp", 256, 96, 72, parent: m_hp_space).Text("", 26, alignment: new(1, 0.5f));
+        var hp = _panel.Box("hp_space").Fill();
+        m_hp_space = hp.Object;
+        hp.BoxAt("icon", 20, 56, 40, 36).Text(UTIL_HP_ID, Kit.TextTiny, Kit.Green, Left);
+        Hp = new HpGauge(hp.BoxAt("gauge", 60, 60, 122, 28), member);
+        m_hp_now_text = hp.BoxAt("now", 0, 56, 0, 36).Text("", 26, alignment: Right);
+        m_hp_max_text = hp.BoxAt("max", 326, 56, 0, 36).Text("", 26, alignment: Right);
+        m_sp_space = hp.BoxAt("sp_space", 16, 96, 314, 36);
+        m_sp_space.BoxAt("icon", 4, 0, 40, 36).Text(UTIL_SP_ID, Kit.TextTiny, Kit.Blue, Left);
+        var spGauge = m_sp_space.BoxAt("gauge", 44, 4, 200, 28);
+        m_sp_gauge_bar = spGauge.Gauge("gauge_sp");
+        _spNumbers = spGauge.Box("numbers").Sized(0, 0).Pin(0.5f, 1);
+        m_sp_text = m_sp_space.BoxAt("text", 240, 0, 70, 36).Text("", 26, alignment: Right);
 
-        m_situation_space = _panel.Box("situation_space").Fill().Object;
-        m_situation_space.Active = false;
-        _attack = Value("at", 56, LocaleTextNames.UTIL_ATTACK_ID);
-        _guard = Value("df", 96, LocaleTextNames.UTIL_GUARD_ID);
+        _statusSpace = _panel.Box("situation_space").Fill().Object;
+        _statusSpace.Active = false;
+        _attack = StatusLine(56, UTIL_ATTACK_ID);
+        _guard = StatusLine(96, UTIL_GUARD_ID);
 
-        var buffs = _panel.Box("buffs").Sized(0, 0);
-        buffs.Pin(0, 1).At(10, 4);
-        Buffs = new BuffIcons(buffs, member);
-
-        var action = _panel.Box("action").Sized(PanelWidth - 30, 56);
-        action.Pin(0.5f, 0).At(0, PanelHeight + 2);
-        m_action_text = action.DarkWindow().Box("text").Fill().Text("", Kit.TextSmall, Kit.Paper);
-
-        var cursor = _panel.Box("cursor");
-        m_cursor = Sign(cursor, "hand_down");
-        cursor.Pin(0.5f, 0).At(0, PanelHeight + 290);
-        m_effectCreateGuide = _panel.Box("effects").Sized(0, 0).At(0, 200);
-        m_actionViewCreateGuide = _panel.Box("labels").Sized(0, 0).At(0, 300);
-        var area = _panel.Box("tap").Sized(PanelWidth, 440);
-        area.Pin(0.5f, 0);
-        m_btn = TapArea(area, eButtonUniqueType.Battle_Player_0 + member.m_ctrl_index);
+        Buffs = new BuffIcons(Above("buffs", 2).At(-PanelSize.X / 2 + 8, 2), member);
+        m_action_window = Above("action", PortraitHeight - 24).Sized(0, 56).DarkWindow();
+        m_action_text = m_action_window.Box("text").Fill().Text("", Kit.TextSmall, Kit.Paper);
+        m_cursor = SignOn(Above("signs", PortraitHeight - 40), "hand_down");
+        m_effectCreateGuide = Above("effects", 80);
+        m_actionViewCreateGuide = Above("labels", 110);
+        m_btn = TapArea(_panel, eButtonUniqueType.Battle_Player_0 + member.m_ctrl_index);
+        StretchTapArea(PanelSize, PortraitHeight);
 
         SetBtnEnable(false);
-        SetCursorEnable(false);
-        SetActionWindow("");
+        HideActionWindow();
+        MoveUIToTarget(0);
         Hp_SetNowValue(member.m_hp, member.m_hp, member.m_hp);
         Sp_SetUI(member.m_sp);
     }
 
     public MemberPortrait Portrait { get; }
 
-    /// <summary>How far below its place the member is.</summary>
-    public float Sunk
+    /// <summary>On the way from out of sight (0) to the member's place (1).</summary>
+    public void MoveUIToTarget(float rate)
     {
-        set
-        {
-            _panel.At(_home, -value);
-            Portrait.Place = new(_home, PanelHeight - value);
-        }
+        var x = float.Lerp(HideGuide, m_pos_init, rate);
+        _panel.At(x, Bottom);
+        Portrait.Object.Rect.At(x, Bottom + PanelSize.Y);
     }
-
-    public UiRect SpGauge { get; }
-
-    /// <summary>SP numbers jump from there, and come to rest on the gauge.</summary>
-    public UiRect SpNumbers { get; }
 
     public override void Hp_SetNowValue(int value, int from, int to)
     {
         base.Hp_SetNowValue(value, from, to);
         var max = Math.Max(Fighter.Status_GetHPMax(), value);
-        if ((value, max) == (_hpShown, _maxShown))
-            return;
-        (_hpShown, _maxShown) = (value, max);
-        m_hp_text.Text = $"{value}/{max}";
-        m_hp_text.Color = max < Fighter.m_hp_max ? Kit.Orange : Kit.Ink;
+        if (max != m_hp_max_prev_set_text)
+        {
+            m_hp_max_prev_set_text = max;
+            m_hp_max_text.Text = $"{max}";
+            m_hp_now_text.Size = m_hp_max_text.Size = max < 1000 ? 26 : max < 10000 ? 24 : 20;
+            m_hp_now_text.Object.Rect.At(m_hp_max_text.Object.Rect.AnchoredPosition.X - m_hp_max_text.Measure(m_hp_max_text.Text).X, -56);
+        }
+        m_hp_max_text.Color = max < Fighter.m_hp_max ? Kit.Orange : Kit.Ink;
+        m_hp_now_text.Text = $"{value}/";
     }
 
     public void Sp_SetUI(int sp)
     {
         m_sp_gauge_bar.Filled = Fighter.m_sp_max > 0 ? (float)sp / Fighter.m_sp_max : 0;
-        m_sp_text.Text = $"{sp}";
+        m_sp_text.Text = sp.ToString();
     }
 
-    /// <summary>Attack and defence as they are now, in place of HP and SP. What is raised is red, what is lowered blue.</summary>
-    public void PlayerStatusSwitch(bool status)
+    public UiRect Sp_GetUI() => m_sp_space;
+
+    /// <summary>The upper edge of the SP gauge, or a point drawn around it.</summary>
+    public Vector3 Sp_GetNumberCreatePosition(IRandom? random)
     {
-        m_hp_space.Active = !status;
-        m_situation_space.Active = status;
-        if (!status)
-            return;
+        var away = random == null ? Vector2.Zero : new Vector2(Draw(), Math.Max(Draw(), LowestSpNumber));
+        return WorldPoint(_spNumbers, away);
+
+        float Draw() => random.Range(0, SP_RANDOM_CREATE) - SP_RANDOM_CREATE / 2;
+    }
+
+    /// <summary>Writes attack and defence as they are now: red when raised, blue when lowered.</summary>
+    public void PlayerSetStatus()
+    {
         Show(_attack, Fighter.Status_GetAttackValue(), Fighter.m_attack_default);
         Show(_guard, Fighter.Status_GetGuardValue(), Fighter.m_guard_default);
 
-        static void Show(Label label, int value, int usual)
-        {
-            label.Text = $"{value}";
-            label.Color = value > usual ? Kit.Red : value < usual ? Kit.Blue : Kit.Ink;
-        }
+        static void Show(Label label, int value, int usual) =>
+            (label.Text, label.Color) = ($"{value}", value > usual ? Kit.Red : value < usual ? Kit.Blue : Kit.Ink);
     }
 
-    /// <summary>What the member is going to do; "" hides it.</summary>
+    /// <summary>HP and SP, or attack and defence in their place.</summary>
+    public void PlayerStatusSwitch(bool hpShow) => (m_hp_space.Active, _statusSpace.Active) = (hpShow, !hpShow);
+
+    /// <summary>Tells which command the member has been given.</summary>
     public void SetActionWindow(string text)
     {
         m_action_text.Text = text;
-        m_action_text.Object.Parent!.Active = text != "";
+        m_action_window.Size = m_action_window.Size with { X = m_action_text.Measure(text).X + ACTION_WINDOW_ADD_WIDTH };
+        m_action_window.Object.Active = text != "";
     }
 
-    /// <summary>Its turn, or its command.</summary>
-    public void SelectStateOn() => (Portrait.Dark, Portrait.Selected) = (false, true);
+    public void HideActionWindow() => SetActionWindow("");
 
-    public void SelectStateOff() => (Portrait.Selected, Portrait.Dark) = (false, !Fighter.m_now_alive);
+    /// <summary>The member is neither asked nor acting; a fallen one stays dark.</summary>
+    public void SelectStateOff() => Portrait.SelectStateOff(darkOffCancel: !Fighter.m_now_alive);
 
-    protected override (float Left, float Right, float Down) ScatterBounds(float reach) =>
+    protected override (float Left, float Right, float Down) NumberBounds(float reach) =>
         (-reach, Fighter.m_ctrl_index == BattleRules.PARTY_LENGTH - 1 ? 20 : reach, -50);
 
-    Label Value(string name, float down, int title)
+    Label StatusLine(float down, int title)
     {
-        Line(name, 24, down, 160, parent: m_situation_space).Text(title, Kit.TextSmall, alignment: new(0, 0.5f));
-        return Line(name, 190, down, 134, parent: m_situation_space).Text("", Kit.TextSmall, alignment: new(1, 0.5f));
+        _statusSpace.Rect.BoxAt("icon", 24, down, 160, 36).Text(title, Kit.TextSmall, alignment: Left);
+        return _statusSpace.Rect.BoxAt("text", 190, down, 134, 36).Text("", Kit.TextSmall, alignment: Right);
     }
 
-    UiRect Line(string name, float x, float down, float width, float height = 36, SceneObject? parent = null)
-    {
-        var line = (parent?.Rect ?? _panel).Box(name).Sized(width, height);
-        return line.Pin(0, 1).At(x, -down);
-    }
+    UiRect Above(string name, float height) => _panel.Box(name).Sized(0, 0).Pin(0.5f, 1).At(0, height);
 }

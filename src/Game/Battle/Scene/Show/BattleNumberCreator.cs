@@ -2,154 +2,109 @@ using System.Numerics;
 
 namespace Fernway.Battle;
 
-/// <summary>The numbers that jump off a fighter. Each is made first and waits; later it is started, by its turn or by a blow that lands.</summary>
-public sealed class BattleNumberCreator : Component
+/// <summary>
+/// The numbers that jump off a fighter. Each is made first and waits unseen; the queue or an effect's blow starts it. Numbers have a
+/// step of their own, so they run on while the queue is held.
+/// </summary>
+public sealed class BattleNumberCreator(UiRect space) : Component
 {
-    /// <summary>Seconds between two digits of a number that is started by its turn.</summary>
-    const float DigitDelayTime = 0.1f;
-    const float MarkScale = 2.5f;
+    public const int MOTION_KIND_DEFAULT = 0, MOTION_KIND_MISS = 1, MOTION_KIND_CRITICAL = 2, MOTION_KIND_BIG = 3, MOTION_KIND_SP = 4;
+    public const int NUMBER_KIND_MISS = -999, NUMBER_KIND_CRITICAL = -998;
+    const int OTHER_SPRITE_KIND_MISS = 0, OTHER_SPRITE_KIND_CRITICAL = 1;
 
-    /// <summary>How a number moves: it grows, jumps, and fades.</summary>
-    sealed record Motion(float Size = 1, float Jump = 70)
+    /// <summary>One place of the pool; its digits, the ones first, are kept for the next number.</summary>
+    sealed class BattleNumberViewCtrl(UiRect box)
     {
-        public const float PlayTime = 2.1f;
-
-        public static readonly Curve Height = new((0, 0), (0.12f, 1), (0.3f, 0.55f), (0.4f, 0.7f), (0.5f, 0.55f), (1, 0.6f));
-        public static readonly Curve Alpha = new((0, 1), (0.75f, 1), (1, 0));
-        public static readonly Curve Scale = new((0, 1.6f), (0.12f, 1), (1, 1));
-    }
-
-    static readonly Motion Usual = new(), Big = new(1.4f, 90), Small = new(0.8f, 50);
-
-    sealed class Number(UiRect box)
-    {
-        public readonly UiRect Box = box;
-        public readonly List<Image> Digits = [];
-        public Motion Motion = Usual;
-        /// <summary>Lies behind the number of a critical blow.</summary>
-        public readonly Image Mark = box.Box("mark").Sign("critical").Object.Get<Image>()!;
-        public int Id, Length;
-        public float Delay, Rate;
-        public bool Used, Waiting, AtOnce;
+        public readonly UiRect m_view_obj = box;
+        public readonly List<Image> m_root_list = [];
+        public bool m_is_view, m_is_waiting, AtOnce;
+        public int m_motion_ctrl_index, Length;
+        public float Delay, TimeRate;
         public double Start;
     }
 
-    readonly List<Number> m_view_list = [];
-    int _created;
+    readonly List<BattleNumberViewCtrl> m_view_list = [];
+    readonly List<int> m_num_div_list = [];
 
-    /// <summary>Where numbers live.</summary>
-    public required UiRect Space { get; init; }
+    public BattleNumberCreatorObject SelfData { get; } = new();
 
-    /// <summary>A number, or the word for a miss, at a point of the world; answers the id by which it is started.</summary>
-    public int Create(int value, NumberKind kind, bool critical, Vector3 at, float delay, float rate)
+    /// <summary>Makes a number at a point of the world, moved by <paramref name="addPos"/> pixels; answers its index.</summary>
+    public int Create(Sprite?[] sprites, int value, int motionKind, Vector3 pos, float delay, float timeRate, Vector2 addPos = default)
     {
-        var number = m_view_list.Find(static number => !number.Used);
-        if (number == null)
-            m_view_list.Add(number = new Number(Space.Box("number").Sized(0, 0)));
-        (number.Id, number.Used, number.Waiting, number.Delay, number.Rate) = (++_created, true, true, delay, rate);
-        number.Motion = critical ? Big : kind == NumberKind.SpRecovery ? Small : Usual;
-        number.Box.Object.WorldPosition = at;
-        if (kind == NumberKind.Miss)
-            Write(number, "miss");
-        else
-            Write(number, Math.Abs((long)value), kind switch
-            {
-                NumberKind.HpRecovery => "digit_hp_",
-                NumberKind.SpRecovery => "digit_sp_",
-                _ => critical ? "digit_break_" : "digit_",
-            });
-        (number.Mark.Enabled, number.Mark.Color) = (critical, Color.Clear);
-        return number.Id;
+        DivisionNumber(value);
+        var index = m_view_list.FindIndex(static number => !number.m_is_view);
+        if (index < 0)
+        {
+            index = m_view_list.Count;
+            m_view_list.Add(new(space.Box("number").Sized(0, 0)));
+        }
+        var number = m_view_list[index];
+        (number.m_is_view, number.m_is_waiting, number.m_motion_ctrl_index) = (true, true, motionKind);
+        (number.Length, number.Delay, number.TimeRate) = (m_num_div_list.Count, delay, timeRate);
+        number.m_view_obj.Object.WorldPosition = pos;
+        number.m_view_obj.AnchoredPosition += addPos;
+        var motion = SelfData.MotionList[motionKind];
+        for (var i = 0; i < number.Length; i++)
+        {
+            if (i == number.m_root_list.Count)
+                number.m_root_list.Add(number.m_view_obj.Box("digit").Object.Add<Image>());
+            var digit = number.m_root_list[i];
+            (digit.Sprite, digit.Color) = (sprites[m_num_div_list[i]], Color.Clear);
+            digit.Object.Rect.Sized(motion.SizeWidth, motion.SizeHeight);
+        }
+        return index;
     }
 
-    /// <summary>Starts a number that waits. With <paramref name="wait_cancel"/> all of it comes now, else one digit after the other.</summary>
-    public void PlayWaitingAnimation(int id, bool wait_cancel)
+    /// <summary>Starts a number that waits: all of it now with <paramref name="waitCancel"/>, else digit by digit after its delay.</summary>
+    public void PlayWaitingAnimation(int index, bool waitCancel)
     {
-        if (Find(id) is not { Waiting: true } number)
-            return;
-        (number.Waiting, number.AtOnce) = (false, wait_cancel);
-        number.Start = Engine.Current.Time.Now + (wait_cancel ? 0 : number.Delay);
+        var number = m_view_list[index];
+        if (number.m_is_waiting)
+            (number.m_is_waiting, number.AtOnce, number.Start) = (false, waitCancel, Engine.Current.Time.Now);
     }
 
-    public bool IsWaiting(int id) => Find(id) is { Waiting: true };
-    public bool CheckPlayEnd(int id) => Find(id) == null;
+    public bool CheckPlayEndAtIndex(int index) => !m_view_list[index].m_is_view;
+    public int GetMotionIndex(int index) => m_view_list[index].m_motion_ctrl_index;
 
-    /// <summary>Numbers run on while everything else waits.</summary>
     protected override void Step()
     {
         foreach (var number in m_view_list)
-            if (number is { Used: true, Waiting: false })
+            if (number is { m_is_view: true, m_is_waiting: false })
                 Play(number);
     }
 
-    Number? Find(int id)
+    void DivisionNumber(int value)
     {
-        foreach (var number in m_view_list)
-            if (number.Used && number.Id == id)
-                return number;
-        return null;
-    }
-
-    static void Play(Number number)
-    {
-        var playTime = Motion.PlayTime * number.Rate;
-        var over = true;
-        for (var i = 0; i < number.Length; i++)
+        m_num_div_list.Clear();
+        var rest = value switch
         {
-            var begun = Engine.Current.Time.Now - number.Start - (number.AtOnce ? 0 : DigitDelayTime * i * number.Rate);
-            var progress = playTime > 0 ? (float)(begun / playTime) : 1;
-            over &= progress >= 1;
-            var digit = number.Digits[i];
-            var rect = digit.Object.Rect;
-            digit.Color = Color.White.WithAlpha(progress < 0 ? 0 : Motion.Alpha[progress]);
-            rect.AnchoredPosition = rect.AnchoredPosition with { Y = number.Motion.Jump * Motion.Height[progress] };
-            digit.Object.Scale = new Vector2(number.Motion.Size * Motion.Scale[progress]);
-        }
-        if (number.Mark.Enabled)
-            ShowMark(number, playTime > 0 ? (float)((Engine.Current.Time.Now - number.Start) / playTime) : 1);
-        if (!over)
-            return;
-        number.Used = false;
-        number.Box.Object.Active = false;
-    }
-
-    static void ShowMark(Number number, float progress)
-    {
-        number.Mark.Color = Color.White.WithAlpha(progress < 0 ? 0 : Motion.Alpha[progress]);
-        number.Mark.Object.Scale = new Vector2(MarkScale * Motion.Scale[progress]);
-        number.Mark.Object.Rect.AnchoredPosition = new Vector2(0, number.Motion.Jump * Motion.Height[progress]);
-    }
-
-    static void Write(Number number, long value, string digits)
-    {
-        number.Length = 0;
+            NUMBER_KIND_MISS => OTHER_SPRITE_KIND_MISS,
+            NUMBER_KIND_CRITICAL => OTHER_SPRITE_KIND_CRITICAL,
+            _ => Math.Abs((long)value),
+        };
         do
-        {
-            Add(number, $"{digits}{value % 10}");
-            value /= 10;
-        }
-        while (value > 0);
-        // The ones are the first digit, and stand at the right.
-        var width = number.Digits[0].Object.Rect.Size.X * number.Motion.Size;
+            m_num_div_list.Add((int)(rest % 10));
+        while ((rest /= 10) > 0);
+    }
+
+    void Play(BattleNumberViewCtrl number)
+    {
+        var motion = SelfData.MotionList[number.m_motion_ctrl_index];
+        var (now, playTime) = (Engine.Current.Time.Now, motion.PlayTime * number.TimeRate);
         for (var i = 0; i < number.Length; i++)
-            number.Digits[i].Object.Rect.AnchoredPosition = new Vector2(width * ((number.Length - 1) / 2f - i), 0);
-    }
-
-    static void Write(Number number, string word)
-    {
-        number.Length = 0;
-        Add(number, word);
-        number.Digits[0].Object.Rect.AnchoredPosition = Vector2.Zero;
-    }
-
-    static void Add(Number number, string piece)
-    {
-        number.Box.Object.Active = true;
-        if (number.Digits.Count == number.Length)
-            number.Digits.Add(number.Box.Box("digit").Object.Add<Image>());
-        var digit = number.Digits[number.Length++];
-        digit.Sprite = Skin.Current[piece];
-        digit.SetNativeSize();
-        digit.Color = Color.Clear;
+        {
+            var start = number.Start + (number.AtOnce ? 0 : SelfData.DigitDelayTime * i * number.TimeRate + number.Delay);
+            if (now < start)
+                continue;
+            var progress = 1 - Util.Remaining(start + playTime, now, playTime);
+            var ended = progress > 0.9999f;
+            var digit = number.m_root_list[i];
+            digit.Color = Color.White.WithAlpha(ended ? 0 : motion.IsAlphaUse ? motion.AlphaCurve[progress] : 1);
+            digit.Object.Rect.At(motion.MarginX * ((number.Length - 1) / 2f - i) + motion.MoveXDiff * motion.MoveXCurve[progress],
+                motion.MoveYDiff * motion.MoveYCurve[progress]);
+            digit.Object.Scale = motion.IsScaleUse ? new(motion.ScaleXCurve[progress], motion.ScaleYCurve[progress]) : Vector2.One;
+            if (ended && i == number.Length - 1)
+                number.m_is_view = false;
+        }
     }
 }

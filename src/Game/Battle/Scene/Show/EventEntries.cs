@@ -8,18 +8,18 @@ namespace Fernway.Battle;
 /// </summary>
 public sealed class EventEntries
 {
-    readonly Queue<IEnumerator> _entries = [];
+    readonly Queue<IEnumerator> m_evt_keeps = [];
 
-    public void EvtKeep_Register(IEnumerator entry) => _entries.Enqueue(entry);
+    public void EvtKeep_Register(IEnumerator entry) => m_evt_keeps.Enqueue(entry);
 
     /// <summary>One frame; false when there is nothing to show.</summary>
-    public bool Step()
+    public bool EvtKeep_Push()
     {
-        while (_entries.TryPeek(out var entry))
+        while (m_evt_keeps.TryPeek(out var entry))
         {
             if (entry.MoveNext())
                 return true;
-            _entries.Dequeue();
+            m_evt_keeps.Dequeue();
         }
         return false;
     }

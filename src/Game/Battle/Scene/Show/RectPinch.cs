@@ -5,88 +5,117 @@ namespace Fernway.Battle;
 
 /// <summary>
 /// Brings the scene nearer and shakes it, to give weight to a blow. What zooms lies in boxes of the screen's size; each of those lies in
-/// another one, which shakes.
+/// another one, which shakes. Centre and shift are kept in pixels from the middle of the screen.
 /// </summary>
 public sealed class RectPinch : Component
 {
-    const int PINCH_TARGET_KIND_SELECT = 0, PINCH_TARGET_KIND_CENTER = 1, PINCH_TARGET_KIND_CENTER_TOP = 2,
-        PINCH_TARGET_KIND_CENTER_BOTTOM = 3;
+    public const int PINCH_TARGET_KIND_SELECT = 0, PINCH_TARGET_KIND_CENTER = 1, PINCH_TARGET_KIND_CENTER_TOP = 2,
+        PINCH_TARGET_KIND_CENTER_BOTTOM = 3, PINCH_TARGET_KIND_OFF = 4;
 
-    Vector2 _center, _shift, _shiftBefore;
-    float _zoom = 1, _zoomBefore = 1;
+    Vector2 m_centerPosition, m_addPosition, m_prevAddPosition, m_AddTotalPosition, m_pinch_prevPos;
+    float m_zoomRate = 1, m_prevZoomRate = 1;
+    bool m_isAddPosition;
+    int m_pinch_prevKind = -1;
     Routine? m_pinch_routine, m_shake_routine;
 
     public required BattleSceneObject Settings { get; init; }
     public required BattleSpeed Speed { get; init; }
+    public required Camera Camera { get; init; }
     public required UiRect[] m_targets { get; init; }
 
-    /// <summary>From where the view is to a new zoom about a point, in pixels from the middle of the screen.</summary>
-    public void Aim(Vector2? center = null, float? zoom = null, Vector2? shift = null)
-    {
-        _center = center ?? _center;
-        (_zoomBefore, _zoom) = (_zoom, zoom ?? _zoom);
-        (_shiftBefore, _shift) = (_shift, shift ?? _shift);
-    }
+    /// <summary>How far the zoom has come, by the progress of its time.</summary>
+    public Curve ZoomCurve { get; init; } = new((0, 0), (0.25f, 0.44f), (0.5f, 0.75f), (0.75f, 0.94f), (1, 1));
 
-    /// <summary>Shows the way to where it was aimed.</summary>
+    public void SetCenterPositionAtWorld(Vector2 point) => m_centerPosition = Camera.ToScreen(point) - Screen.Size / 2;
+    public void SetCenterPositionAtView(Vector2 point) => m_centerPosition = (point - new Vector2(0.5f)) * Screen.Size;
+
+    /// <summary>The shift to blend to, in fractions of the screen.</summary>
+    public void SetAddPositionAtView(Vector2 shift) =>
+        (m_prevAddPosition, m_addPosition, m_isAddPosition) = (m_addPosition, shift * Screen.Size, true);
+
+    public void SetZoomRate(float rate) => (m_prevZoomRate, m_zoomRate) = (m_zoomRate, rate);
+    public void ResetZoomRate() => m_prevZoomRate = m_zoomRate;
+
+    /// <summary>Shows the way from the previous zoom and shift to the new ones.</summary>
     public void UpdatePinch(float rate)
     {
-        var zoom = float.Lerp(_zoomBefore, _zoom, rate);
-        var shift = Vector2.Lerp(_shiftBefore, _shift, rate);
+        var zoom = float.Lerp(m_prevZoomRate, m_zoomRate, Math.Clamp(ZoomCurve[rate], 0, 1));
+        if (m_isAddPosition)
+            m_AddTotalPosition = Vector2.Lerp(m_prevAddPosition, m_addPosition, Math.Clamp(rate, 0, 1));
+        m_isAddPosition &= rate < 1;
         foreach (var target in m_targets)
         {
             target.Object.Scale = new Vector2(zoom);
-            target.AnchoredPosition = _center * (1 - zoom) + shift;
+            target.AnchoredPosition = m_centerPosition * (1 - zoom) + m_AddTotalPosition;
         }
     }
 
-    /// <summary>An effect asks for a zoom: onto itself, or onto a part of the screen.</summary>
-    public void ZoomOn(int level, int kind, Vector2 self)
+    /// <summary>An effect asks for a zoom, which replaces the running one. Levels outside the tables are ignored.</summary>
+    public void Pinch_RequestProc(int level, int kind, Vector2 selfWorldPos)
     {
-        if (level < 0 || level >= Settings.m_zoomValues.Length)
+        if (kind != PINCH_TARGET_KIND_OFF && (level < 0 || level >= Settings.m_zoomValues.Length))
             return;
-        Vector2? center = kind switch
-        {
-            PINCH_TARGET_KIND_SELECT => self,
-            PINCH_TARGET_KIND_CENTER => Vector2.Zero,
-            PINCH_TARGET_KIND_CENTER_TOP => new Vector2(0, Screen.Height * 0.4f),
-            PINCH_TARGET_KIND_CENTER_BOTTOM => new Vector2(0, Screen.Height * -0.4f),
-            _ => null,
-        };
-        Zoom(center, Settings.m_zoomValues[level], Settings.m_zoomTimes[level]);
+        m_pinch_routine?.Stop();
+        m_pinch_routine = Run(Pinch_ProcAsync(level, kind, selfWorldPos));
     }
 
-    /// <summary>Back to normal, about the point at which it zoomed in.</summary>
-    public void ZoomOff() => Zoom(null, 1, Settings.m_zoomOffTime);
-
-    /// <summary>One shake at a time. Levels that there are not shake nothing.</summary>
+    /// <summary>One shake at a time. Levels outside the tables are ignored.</summary>
     public void Shake_Proc(int level)
     {
         if (level >= 0 && level < Settings.m_shakeLevels.Length && m_shake_routine is not { Running: true })
-            m_shake_routine = Run(Shake(level));
+            m_shake_routine = Run(Shake_ProcAsync(level));
     }
 
-    void Zoom(Vector2? center, float zoom, float time)
+    IEnumerator Pinch_ProcAsync(int level, int kind, Vector2 pos)
     {
-        m_pinch_routine?.Stop();
-        Aim(center, zoom);
-        m_pinch_routine = Run(Follow(time * Speed.GetBtlSpeed(), UpdatePinch));
-    }
-
-    IEnumerator Shake(int level) => Follow(Settings.m_shakeTimes[level] * Speed.GetBtlSpeed(), rate =>
-    {
-        foreach (var target in m_targets)
-            target.Object.Parent!.Rect.AnchoredPosition = new Vector2(Settings.m_shakeLevels[level] * Settings.m_shakeCurve[rate], 0);
-    });
-
-    static IEnumerator Follow(float seconds, Action<float> show)
-    {
-        var time = Engine.Current.Time;
-        for (var end = time.Now + seconds; time.Now < end;)
+        var back = kind == PINCH_TARGET_KIND_OFF;
+        // A zoom goes back about the point at which it went in.
+        (var about, pos) = back && m_pinch_prevKind != -1 ? (m_pinch_prevKind, m_pinch_prevPos) : (kind, pos);
+        SetCenter(about, pos);
+        (m_pinch_prevKind, m_pinch_prevPos) = (kind, pos);
+        SetZoomRate(back ? 1 : Settings.m_zoomValues[level]);
+        var step = new TimedStep();
+        step.SetProcTime((back ? Settings.m_zoomOffTime : Settings.m_zoomTimes[level]) * Speed.GetBtlSpeed());
+        while (!step.Ended)
         {
-            show(1 - Util.Remaining(end, time.Now, seconds));
+            UpdatePinch(step.Progress);
             yield return null;
         }
-        show(1);
+        if (back)
+        {
+            m_pinch_prevKind = -1;
+            SetCenterPositionAtView(Settings.DefaultZoomCenterViewPort);
+            ResetZoomRate();
+        }
+        UpdatePinch(1);
+    }
+
+    void SetCenter(int kind, Vector2 pos)
+    {
+        if (kind == PINCH_TARGET_KIND_SELECT)
+            SetCenterPositionAtWorld(pos);
+        else if (kind is PINCH_TARGET_KIND_CENTER or PINCH_TARGET_KIND_OFF)
+            SetCenterPositionAtView(new(0.5f, 0.5f));
+        else if (kind is PINCH_TARGET_KIND_CENTER_TOP or PINCH_TARGET_KIND_CENTER_BOTTOM)
+            SetCenterPositionAtView(new(0.5f, kind == PINCH_TARGET_KIND_CENTER_TOP ? 0.9f : 0.1f));
+    }
+
+    IEnumerator Shake_ProcAsync(int level)
+    {
+        var step = new TimedStep();
+        step.SetProcTime(Settings.m_shakeTimes[level] * Speed.GetBtlSpeed());
+        while (!step.Ended)
+        {
+            var way = step.Progress * Settings.m_shakeCurveRepeatScales[level];
+            MoveAside(Settings.m_shakeLevels[level] * Settings.m_shakeCurve[way > 1 ? way - 1 : way]);
+            yield return null;
+        }
+        MoveAside(0);
+    }
+
+    void MoveAside(float pixels)
+    {
+        foreach (var target in m_targets)
+            target.Object.Parent!.Rect.At(pixels, 0);
     }
 }

@@ -3,28 +3,37 @@ using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
 
-// From notes to something to see: who acts steps forward, his effects play, whoever is hit reacts, numbers jump, gauges move, the
-// fallen fade, and he steps back. Effects start early when a motion lands its blow, and numbers when an effect does.
+// From records to something to see: the actor steps forward, its effects play, the targets react, numbers jump, gauges move, the
+// fallen fade, and the actor steps back. Effects start early when a motion lands its blow, and numbers when an effect does.
 public sealed partial class TurnPresentation
 {
-    /// <summary>The animations of every enemy.</summary>
-    const int MotionIdle = 0, MotionHit = 1, MotionFall = 2;
+    /// <summary>Multiplied by the speed factor.</summary>
+    const float MemberActionWait = 2, EnemyStepTime = 0.05f, HpGaugeTime = 0.5f, EnemyFadeTime = 0.5f, ClosingWait = 0.4f;
+
+    /// <summary>The sign that a passive acts is not waited for; this pause, times the effects' speed, stands in for it.</summary>
+    const float PassiveWait = 0.2f;
+    const float CriticalScatter = 1.25f;
+    const int IdleMotion = 0;
 
     /// <summary>What an effect was told to set off: numbers, or the effects of an enemy's blow.</summary>
     const int EntryNumbers = 0, EntryEffects = 5;
 
-    /// <summary>The sign that a passive acts is not waited for.</summary>
-    const int PassiveEffect = 298;
-
-    static readonly Vector2 StepForward = new(0, -50);
+    static readonly Vector2 StepForward = new(0, -50), CriticalMarkOffset = new(0, 80);
     static readonly Color FallenColor = new(1, 0, 0, 0.5f);
 
+    readonly Sprite?[] m_img_num_def = Digits("digit_"), m_img_num_rec_hp = Digits("digit_hp_"), m_img_num_rec_sp = Digits("digit_sp_");
+    readonly Sprite?[] m_img_num_other = [Skin.Current["miss"], Skin.Current["critical"]];
+
     // Of the last conversion: what still waits for a blow to land.
-    readonly List<(int Action, EffectViewCtrl Effect)> _startedEffects = [];
-    readonly List<(int Effect, int Hit, int Number, bool Critical)> _startedNumbers = [];
+    readonly List<(int Action, EffectViewCtrl Effect)> m_turn_view_eff_dic = [];
+    readonly List<(int Effect, int Hit, int Number)> m_turn_view_num_dic = [];
 
     float Speed => scene.Speed.GetBtlSpeed();
+    float EnemyPlayScale => 1 / scene.Speed.GetBtlSpeed_Enemy();
     ViewQueue Queue => scene.Queue;
+    BattleNumberCreator Numbers => scene.m_number_ctrl;
+
+    static Sprite?[] Digits(string prefix) => [.. Enumerable.Range(0, 10).Select(digit => Skin.Current[prefix + digit])];
 
     void Convert()
     {
@@ -32,7 +41,7 @@ public sealed partial class TurnPresentation
         foreach (var label in _labels)
         {
             var (text, icon) = Words(label);
-            scene.Labels.Add(scene.HudOf(label.Fighter).ActionView_GetCreatePosition(), text, icon, label.Delay, Speed);
+            _floatingLabels.Add(label.Fighter, text, icon, label.Delay);
         }
         foreach (var action in _actions)
             StartAction(action);
@@ -41,7 +50,7 @@ public sealed partial class TurnPresentation
         AwaitEffects();
         StartNumbers();
         foreach (var fighter in _hp)
-            ShowHp(fighter, Speed * 0.5f);
+            ShowHp(fighter);
         foreach (var fighter in _sp)
             ShowSp(fighter, fighter.m_sp_prev, next: false);
         foreach (var fighter in _risen)
@@ -50,12 +59,12 @@ public sealed partial class TurnPresentation
         foreach (var fighter in _elements)
             Queue.Do(scene.HudOf(fighter).Element_UpdateIcon);
         Fall();
-        foreach (var (_, _, number, _) in _startedNumbers)
-            Queue.Until(() => scene.Numbers.CheckPlayEnd(number));
+        foreach (var (_, _, number) in m_turn_view_num_dic)
+            Queue.Until(() => Numbers.CheckPlayEndAtIndex(number));
         foreach (var action in _actions)
             EndAction(action);
         if (Queue.Added > before)
-            Queue.Wait(0.4f * Speed);
+            Queue.Wait(ClosingWait * Speed);
 
         _labels.Clear();
         _actions.Clear();
@@ -73,9 +82,9 @@ public sealed partial class TurnPresentation
         if (action.Fighter is PlayerData)
         {
             var member = scene.HudOf((PlayerData)action.Fighter);
-            Queue.Do(member.SelectStateOn);
+            Queue.Do(member.Portrait.SelectStateOn);
             PlaySound(ConstantName.SE_BTL_PLAYER_ACTION);
-            Queue.Wait(2 * Speed);
+            Queue.Wait(MemberActionWait * Speed);
             return;
         }
         var enemy = scene.HudOf((EnemyData)action.Fighter);
@@ -87,7 +96,7 @@ public sealed partial class TurnPresentation
         Queue.Do(() =>
         {
             figure.SetUserEntryID(EntryEffects, action.Entry);
-            figure.SetAction(action.Motion, scene.Speed.EnemyPlaySpeed, loop: false, afterRestore: true);
+            figure.SetAction(action.Motion, EnemyPlayScale, loop: false, afterRestore: true);
         });
         Queue.Until(() => !figure.EndWaitAtAction(action.Motion));
     }
@@ -105,26 +114,29 @@ public sealed partial class TurnPresentation
 
     void MoveFigure(EnemyUIController enemy, Vector2 way, bool next)
     {
-        var from = Vector2.Zero;
-        Queue.Over(0.3f * Speed, rate => enemy.MoveFigure(from, way, rate), next, () => from = enemy.FigureAt);
+        if (enemy.Figure is not { } figure)
+            return;
+        var from = Vector3.Zero;
+        Queue.Over(EnemyStepTime * Speed, rate => figure.Object.Position = from + new Vector3(way * rate, 0), next,
+            () => from = figure.Object.Position);
     }
 
     void StartEffects()
     {
-        _startedEffects.Clear();
+        m_turn_view_eff_dic.Clear();
         foreach (var effect in _effects)
         {
-            var at = scene.HudOf(effect.Fighter).GetEffectCreatePosition(scene.Rules.Random, effect.Order > 0);
-            if (CreateEffect(effect.Id, effect.Once ? at with { X = scene.View.Middle.X } : at, Speed * effect.Delay) is not { } shown)
+            var at = scene.HudOf(effect.Fighter).GetEffectCreatePosition(effect.Order > 0 ? scene.Rules.Random : null);
+            if (Effect_Create(effect.Id, effect.Once ? at with { X = scene.View.Middle.X } : at, Speed * effect.Delay) is not { } shown)
                 continue;
             shown.SetUserEntryID(EntryNumbers, effect.Entry);
             Queue.Do(shown.PlayWaiting);
-            _startedEffects.Add((effect.ActionEntry, shown));
+            m_turn_view_eff_dic.Add((effect.ActionEntry, shown));
         }
     }
 
     /// <summary>Makes an effect of the table that waits for its start; null when it could not be loaded.</summary>
-    public EffectViewCtrl? CreateEffect(int id, Vector3 at, float delay)
+    public EffectViewCtrl? Effect_Create(int id, Vector3 at, float delay)
     {
         var data = scene.Rules.Data;
         return m_turn_view_eff_obj_dic[data.m_eff_s[id, EFF_S_PREFAB]].Result is { } template
@@ -147,90 +159,114 @@ public sealed partial class TurnPresentation
                 ShakeMember(scene.HudOf(member));
             else if (scene.HudOf((EnemyData)fighter).Figure is { } figure)
             {
-                var (motion, stands) = (fighter.m_now_alive ? MotionHit : MotionFall, fighter.m_now_alive);
-                Queue.Do(() => figure.SetAction(motion, scene.Speed.EnemyPlaySpeed, loop: false, afterRestore: stands));
+                var stands = fighter.m_now_alive;
+                var motion = stands ? ConstantName.ENEMY_MOTION_DAMAGE : ConstantName.ENEMY_MOTION_DEAD;
+                Queue.Do(() => figure.SetAction(motion, EnemyPlayScale, loop: false, afterRestore: stands));
             }
         foreach (var fighter in _hit)
             if (fighter is EnemyData { m_now_alive: true } enemy && scene.HudOf(enemy).Figure is { } figure)
-                Queue.Until(() => !figure.EndWaitAtAction(MotionHit));
+                Queue.Until(() => !figure.EndWaitAtAction(ConstantName.ENEMY_MOTION_DAMAGE));
     }
 
     void ShakeMember(PlayerUIController member)
     {
-        var settings = scene.Settings;
+        var settings = scene.m_self;
         Queue.Over(settings.PlayerUIShakeTime * Speed, rate =>
-            member.Portrait.Shake = settings.PlayerUIShakeLevel * settings.m_shakeCurve[rate]);
+            member.Portrait.ShakeCharaImg(rate < 1 ? settings.PlayerUIShakeLevel_1 * settings.PlayerUIShakeCurve[rate] : Vector2.Zero));
     }
 
     void AwaitEffects()
     {
-        if (_effects.Exists(static effect => effect.Id == PassiveEffect))
-            Queue.Wait(0.2f * scene.Speed.GetBtlSpeed_Effect());
+        if (_effects.Exists(static effect => effect.Id == ConstantName.EFF_PSV_ACTIVE_ID))
+            Queue.Wait(PassiveWait * scene.Speed.GetBtlSpeed_Effect());
         else
-            foreach (var (_, effect) in _startedEffects)
+            foreach (var (_, effect) in m_turn_view_eff_dic)
                 Queue.Until(effect.PlayEndCheck);
     }
 
     void StartNumbers()
     {
-        _startedNumbers.Clear();
+        m_turn_view_num_dic.Clear();
         foreach (var number in _numbers)
         {
-            var hud = scene.HudOf(number.Fighter);
-            var at = number.Kind == NumberKind.SpRecovery && hud is PlayerUIController member
-                ? member.SpNumbers.Object.WorldPosition
-                : hud.GetEffectCreatePosition(scene.Rules.Random, number.Order > 0, number.Critical ? 1.25f : 1);
-            var id = scene.Numbers.Create(number.Value, number.Kind, number.Critical, at, Speed * number.Delay, Speed);
-            Queue.Do(() => scene.Numbers.PlayWaitingAnimation(id, wait_cancel: false));
-            _startedNumbers.Add((number.EffectEntry, number.Hit, id, number.Critical));
+            var at = PlaceOf(number);
+            if (number.Critical)
+                Start(m_img_num_other, BattleNumberCreator.NUMBER_KIND_CRITICAL, BattleNumberCreator.MOTION_KIND_CRITICAL, CriticalMarkOffset);
+            var (sprites, value, motion) = number.Kind switch
+            {
+                NumberKind.Miss => (m_img_num_other, BattleNumberCreator.NUMBER_KIND_MISS, BattleNumberCreator.MOTION_KIND_MISS),
+                _ when number.Critical => (m_img_num_def, number.Value, BattleNumberCreator.MOTION_KIND_BIG),
+                NumberKind.HpRecovery => (m_img_num_rec_hp, number.Value, BattleNumberCreator.MOTION_KIND_DEFAULT),
+                NumberKind.SpRecovery => (m_img_num_rec_sp, number.Value, BattleNumberCreator.MOTION_KIND_SP),
+                _ => (m_img_num_def, number.Value, BattleNumberCreator.MOTION_KIND_DEFAULT),
+            };
+            Start(sprites, value, motion, Vector2.Zero);
+
+            void Start(Sprite?[] sprites, int value, int motion, Vector2 offset)
+            {
+                var index = Numbers.Create(sprites, value, motion, at, Speed * number.Delay, Speed, offset);
+                Queue.Do(() => Numbers.PlayWaitingAnimation(index, waitCancel: false));
+                m_turn_view_num_dic.Add((number.EffectEntry, number.Hit, index));
+            }
         }
     }
 
-    public void ShowHp(BaseData fighter, float seconds, bool next = true)
+    /// <summary>A fighter's first number stands in its middle, the others around it.</summary>
+    Vector3 PlaceOf(NumberView number)
+    {
+        var (hud, random) = (scene.HudOf(number.Fighter), number.Order > 0 ? scene.Rules.Random : null);
+        return number.Kind == NumberKind.SpRecovery && hud is PlayerUIController member
+            ? member.Sp_GetNumberCreatePosition(random)
+            : hud.GetEffectCreatePosition(random, number.Critical ? CriticalScatter : 1,
+                numCreate: hud is PlayerUIController || scene.m_enemy_uis.Length == BattleRules.ENEMY_LENGTH);
+    }
+
+    /// <summary>Queues the way of a gauge from what it will show by then to the fighter's HP.</summary>
+    public void ShowHp(BaseData fighter, bool next = true)
     {
         var hud = scene.HudOf(fighter);
         var (from, to) = (0, 0);
-        Queue.Over(seconds, rate => hud.Hp_SetNowValue(to + (int)((1 - rate) * (from - to)), from, to), next,
-            () => (from, to) = (hud.Hp.Value, fighter.m_hp));
+        Queue.Over(HpGaugeTime * Speed, rate => hud.Hp_SetNowValue(to + (int)((1 - rate) * (from - to)), from, to), next,
+            () => (from, to) = (hud.Hp.Hp_GetNowValue(), fighter.m_hp));
     }
 
     void ShowSp(BaseData fighter, int from, bool next)
     {
-        var to = fighter.m_sp;
+        var (to, curve) = (fighter.m_sp, scene.m_self.m_sp_gaugeProcCurve);
         if (fighter is PlayerData member)
-            Queue.Over(scene.Settings.m_sp_gaugeProcTime * Speed, rate =>
-                scene.HudOf(member).Sp_SetUI(to + (int)((1 - rate) * (from - to))), next);
+            Queue.Over(scene.m_self.m_sp_gaugeProcTime * Speed, rate => scene.HudOf(member).Sp_SetUI(
+                rate < 1 ? Math.Clamp((int)(curve[1 - rate] * (from - to)) + to, 0, member.m_sp_max) : to), next);
     }
 
     void Rise(BaseData fighter)
     {
         if (fighter is PlayerData member)
         {
-            Queue.Do(() => scene.HudOf(member).Portrait.Dark = false);
+            Queue.Do(() => scene.HudOf(member).Portrait.SetDark(false));
             return;
         }
         var enemy = scene.HudOf((EnemyData)fighter);
         Queue.Do(() =>
         {
             enemy.Figure?.ColorOff();
-            enemy.Figure?.SetAction(MotionIdle, scene.Speed.EnemyPlaySpeed, loop: true, afterRestore: false);
+            enemy.Figure?.SetAction(IdleMotion, EnemyPlayScale, loop: true, afterRestore: false);
         });
-        scene.FadeEnemy(enemy, 1, 0.5f * Speed);
+        scene.FadeEnemy(enemy, 1, EnemyFadeTime * Speed);
     }
 
-    /// <summary>All who fall in one step fade together.</summary>
+    /// <summary>The fighters that fall in one step fade together.</summary>
     void Fall()
     {
         var last = _hit.FindLast(static fighter => !fighter.m_now_alive);
         foreach (var fighter in _hit)
             if (fighter is { m_now_alive: false } and PlayerData member)
-                Queue.Do(() => scene.HudOf(member).Portrait.Dark = true);
+                Queue.Do(() => scene.HudOf(member).Portrait.SetDark(true));
             else if (fighter is { m_now_alive: false } and EnemyData fallen)
             {
                 var enemy = scene.HudOf(fallen);
                 Queue.Do(() => enemy.Figure?.ColorOn(FallenColor));
                 PlaySound(ConstantName.SE_ENEMY_DEAD);
-                scene.FadeEnemy(enemy, 0, 1.5f * Speed, next: fighter != last);
+                scene.FadeEnemy(enemy, 0, EnemyFadeTime * Speed, next: fighter != last);
             }
     }
 
@@ -239,44 +275,50 @@ public sealed partial class TurnPresentation
     /// <summary>An effect has reached one of its cues.</summary>
     public void Tell(EffectViewCtrl effect, KeyframeData.Cue cue)
     {
-        var value = SpriteEffectManager.Value(cue);
+        var (value, pinch) = (SpriteEffectManager.Value(cue), scene.View.m_pinch_ctrl);
         switch (cue.Number)
         {
-            case SpriteEffectManager.USER_DATA_DAMAGE when effect.m_user_entry_kind == EntryNumbers:
-                NumberView_Request(effect.m_user_entry_id);
+            case SpriteEffectManager.USER_DATA_DAMAGE when effect.UserEntry.Kind == EntryNumbers:
+                NumberView_Request(effect.UserEntry.Id);
                 break;
             case SpriteEffectManager.USER_DATA_SHAKE:
-                scene.View.Pinch.Shake_Proc(value);
+                pinch.Shake_Proc(value);
                 break;
             case SpriteEffectManager.USER_DATA_ZOOM_ON:
                 var point = cue.Point is [var x, var y] ? new Vector2(x, y) : default;
-                scene.View.Pinch.ZoomOn(value / 10, value % 10,
-                    scene.View.FromMiddle(Vector2.Transform(point, effect.GetEffectObject().WorldPlace.Matrix)));
+                pinch.Pinch_RequestProc(value / 10, value % 10, Vector2.Transform(point, effect.Object.WorldPlace.Matrix));
                 break;
             case SpriteEffectManager.USER_DATA_ZOOM_OFF:
-                scene.View.Pinch.ZoomOff();
+                pinch.Pinch_RequestProc(-1, RectPinch.PINCH_TARGET_KIND_OFF, Vector2.Zero);
                 break;
-            case SpriteEffectManager.USER_DATA_EFFECT when effect.m_user_entry_kind == EntryEffects:
-                foreach (var (action, started) in _startedEffects)
-                    if (action == effect.m_user_entry_id)
-                        started.PlayWaiting();
+            case SpriteEffectManager.USER_DATA_EFFECT when effect.UserEntry.Kind == EntryEffects:
+                EffectView_EnemyMotionPlay(effect.UserEntry.Id);
                 break;
         }
     }
 
-    /// <summary>A blow has landed: the numbers of the next one that is left of this effect come now.</summary>
+    /// <summary>An enemy's motion has landed its blow: the effects of that attack start now.</summary>
+    void EffectView_EnemyMotionPlay(int entry)
+    {
+        foreach (var (action, effect) in m_turn_view_eff_dic)
+            if (action == entry)
+                effect.PlayWaiting();
+    }
+
+    /// <summary>An effect has landed a blow: the numbers of its next hit come now.</summary>
     void NumberView_Request(int entry)
     {
         var next = int.MaxValue;
-        foreach (var (effect, hit, number, _) in _startedNumbers)
-            if (effect == entry && hit < next && scene.Numbers.IsWaiting(number))
-                next = hit;
-        foreach (var (effect, hit, number, critical) in _startedNumbers)
-            if (effect == entry && hit == next && scene.Numbers.IsWaiting(number))
+        foreach (var (effect, hit, _) in m_turn_view_num_dic)
+            if (effect == entry)
+                next = Math.Min(next, hit);
+        foreach (var (effect, hit, number) in m_turn_view_num_dic)
+            if (effect == entry && hit == next)
             {
-                scene.Numbers.PlayWaitingAnimation(number, wait_cancel: true);
-                if (critical)
-                    scene.View.Pinch.Shake_Proc(0);
+                Numbers.PlayWaitingAnimation(number, waitCancel: true);
+                if (Numbers.GetMotionIndex(number) == BattleNumberCreator.MOTION_KIND_CRITICAL)
+                    scene.View.m_pinch_ctrl.Shake_Proc(0);
             }
+        m_turn_view_num_dic.RemoveAll(number => number.Effect == entry && number.Hit == next);
     }
 }

@@ -12,7 +12,6 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
     /// <summary>Between several of a kind on one fighter.</summary>
     const float ACTION_VIEW_DELAY = 0.7f, EFFECT_VIEW_DELAY = 0.5f, NUMBER_VIEW_DELAY = 0.5f;
     const float ResistDelay = 0.5f;
-    const int GuardIcon = 87;
 
     readonly record struct LabelView(BaseData Fighter, ActionViewKind Kind, int Id, float Delay);
     readonly record struct ActionView(BaseData Fighter, int Motion, int Entry);
@@ -20,11 +19,12 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
     readonly record struct NumberView(
         BaseData Fighter, int Value, NumberKind Kind, bool Critical, int EffectEntry, int Hit, int Order, float Delay);
 
+    readonly ActionLabels _floatingLabels = new(scene);
     readonly List<LabelView> _labels = [];
     readonly List<ActionView> _actions = [];
     readonly List<EffectView> _effects = [];
     readonly List<NumberView> _numbers = [];
-    // The last blow counts: whoever is hit again reacts later.
+    // The last blow counts: a fighter that is hit again reacts later.
     readonly List<BaseData> _hit = [];
     readonly List<BaseData> _hp = [], _sp = [], _risen = [], _elements = [];
 
@@ -32,7 +32,7 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
     readonly Dictionary<string, AssetLoad<KeyframeData>> m_turn_view_eff_obj_dic = [];
 
     /// <summary>There is something to show, but an effect for it is still on its way. The battle waits.</summary>
-    public bool Pending { get; private set; }
+    public bool TurnView_CheckNowWait { get; private set; }
 
     public void RequestTurnChange(BattleState turn, bool buff_cancel) => scene.RequestTurnChange(turn, buff_cancel);
 
@@ -92,11 +92,13 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
     public void TurnView_Add_Revival(BaseData fighter) => AddOnce(_risen, fighter);
     public void TurnView_Add_Element(BaseData fighter) => AddOnce(_elements, fighter);
 
-    public void Hp_SetNowValue(BaseData fighter) => scene.HudOf(fighter).Hp_SetNowValue(fighter.m_hp, fighter.m_hp, fighter.m_hp);
+    public void Hp_SetNowValue(BaseData fighter) =>
+        scene.HudOf(fighter).Hp_SetNowValue(fighter.m_hp, fighter.m_hp, fighter.m_hp);
 
     public void PlayerUISpGauge(BaseData fighter, int from, bool with_next) => ShowSp(fighter, from, with_next);
 
-    public void Buff_TurnUpdate(BaseData fighter, eBuff buff) => scene.HudOf(fighter).Buffs.Buff_Update();
+    public void Buff_TurnUpdate(BaseData fighter, eBuff buff) =>
+        scene.HudOf(fighter).Buffs.Buff_TurnUpdate(buff, fighter.Buff_GetTurn(buff));
 
     public void Enc_SP_Gold_EffRegister(BaseData fighter, int damage)
     {
@@ -104,32 +106,36 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
             TurnView_Add_Effect(fighter, scene.Rules.Data.Enc_SP_GetEffect(damage), one_draw: false, ac_entry_id: -1, add_delay: 0);
     }
 
-    public void Order_AlignOrder() => scene.Order.AlignRequest_AllOrder();
-    public void Cmd_SetAllEnemyBtnActive() => scene.Options.Cmd_SetAllEnemyBtnActive();
+    public void Order_AlignOrder() => scene.m_order_ui_ctrl.AlignRequest_AllOrder();
+    public void Cmd_SetAllEnemyBtnActive() => scene.Options.AutoTarget.Cmd_SetAllEnemyBtnActive();
+    public void TurnChange_EnemyEsc() => scene.TurnChange_EnemyEsc();
+
+    /// <summary>A script's pause. Unlike the battle's own times it grows with the speed.</summary>
+    public void SetWaitEvent(float time) => Queue.Wait(time * scene.Speed.GetBtlSpeed_Effect());
 
     /// <summary>What the start of the battle brings is only shown when the first commands are due.</summary>
     public void TurnCalc_ViewProc()
     {
-        if (!scene.m_cmd_first_proc)
+        if (!scene.Rules.m_cmd_first_proc)
             TurnView_ViewProc();
     }
 
     public void TurnView_ViewProc()
     {
-        Pending |= _labels.Count + _actions.Count + _effects.Count + _numbers.Count + _hit.Count + _hp.Count + _sp.Count + _risen.Count
-            + _elements.Count > 0;
+        TurnView_CheckNowWait |= _labels.Count + _actions.Count + _effects.Count + _numbers.Count + _hit.Count + _hp.Count + _sp.Count
+            + _risen.Count + _elements.Count > 0;
         Step();
     }
 
     /// <summary>Goes on when the last effect has arrived.</summary>
     public void Step()
     {
-        if (!Pending)
+        if (!TurnView_CheckNowWait)
             return;
         foreach (var load in m_turn_view_eff_obj_dic.Values)
             if (!load.Done)
                 return;
-        Pending = false;
+        TurnView_CheckNowWait = false;
         Convert();
     }
 
@@ -145,7 +151,7 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
                 BaseData.BUFF_ADD_RESIST => (GetLocaleText(BATTLE_VIEW_RESIST_ID), null),
                 var buff => BuffWords((eBuff)buff),
             };
-            scene.Labels.Add(scene.HudOf(fighter).ActionView_GetCreatePosition(), text, icon, Delay * i, Speed);
+            _floatingLabels.Add(fighter, text, icon, Delay * i);
         }
         fighter.m_buff_add_list.Clear();
     }
@@ -175,7 +181,7 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
         return label.Kind switch
         {
             ActionViewKind.Attack => (GetLocaleText(BATTLE_VIEW_ATTACK_ID), ItemIcons.Current[data.m_skill_i[id, SKILL_I_ICON_ID]]),
-            ActionViewKind.Guard => (GetLocaleText(BATTLE_VIEW_GUARD_ID), ItemIcons.Current[GuardIcon]),
+            ActionViewKind.Guard => (GetLocaleText(BATTLE_VIEW_GUARD_ID), ItemIcons.Current[ConstantName.SKILL_ICON_GUARD]),
             ActionViewKind.Skill => (data.Skill_GetName(id, party, chara), ItemIcons.Current[data.m_skill_i[id, SKILL_I_ICON_ID]]),
             ActionViewKind.Psv => (data.Psv_GetName(id, party, chara), ItemIcons.Current[data.m_psv_i[id, PSV_I_ICON_ID]]),
             ActionViewKind.Critical => (GetLocaleText(BATTLE_VIEW_CRITICAL_ID), null),
@@ -189,5 +195,5 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
         };
     }
 
-    static (string Text, Sprite? Icon) BuffWords(eBuff buff) => (buff.GetName(), Skin.Current[$"buff_{buff.GetIconIndex()}"]);
+    static (string Text, Sprite? Icon) BuffWords(eBuff buff) => (buff.GetName(), BattleLayout.GetBuffSprite(buff));
 }

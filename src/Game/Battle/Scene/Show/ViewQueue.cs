@@ -6,31 +6,31 @@ namespace Fernway.Battle;
 /// </summary>
 public sealed class ViewQueue
 {
-    sealed class Job(bool next, Action? begin, Func<bool>? step)
+    sealed class BattleViewData(bool next, Action? begin, Func<bool>? step)
     {
-        bool _begun;
+        bool PlayPermit;
 
-        public bool Done { get; private set; }
+        public bool PlayEnd { get; private set; }
 
-        public void Begin()
+        public void PlayPermitOn()
         {
-            if (_begun)
+            if (PlayPermit)
                 return;
-            _begun = true;
+            PlayPermit = true;
             begin?.Invoke();
-            Done = step == null;
+            PlayEnd = step == null;
         }
 
         /// <returns>Whether the next one may run, too.</returns>
-        public bool Step()
+        public bool Play()
         {
-            if (_begun && !Done)
-                Done = step!();
-            return Done || _begun && next;
+            if (PlayPermit && !PlayEnd)
+                PlayEnd = step!();
+            return PlayEnd || PlayPermit && next;
         }
     }
 
-    readonly List<Job> _jobs = [];
+    readonly List<BattleViewData> m_view_list = [];
 
     /// <summary>How many were ever added.</summary>
     public int Added { get; private set; }
@@ -39,21 +39,21 @@ public sealed class ViewQueue
     {
         get
         {
-            foreach (var job in _jobs)
-                if (!job.Done)
+            foreach (var job in m_view_list)
+                if (!job.PlayEnd)
                     return true;
             return false;
         }
     }
 
     /// <summary>Something that is done at once.</summary>
-    public void Do(Action what) => Add(new Job(true, what, null));
+    public void Do(Action what) => Add(new BattleViewData(true, what, null));
 
     /// <summary>Something that changes over time; told how far it is, and at the end exactly 1.</summary>
     public void Over(float seconds, Action<float> show, bool next = true, Action? begin = null)
     {
         var end = 0d;
-        Add(new Job(next, () =>
+        Add(new BattleViewData(next, () =>
         {
             end = Engine.Current.Time.Now + seconds;
             begin?.Invoke();
@@ -65,44 +65,50 @@ public sealed class ViewQueue
         }));
     }
 
-    /// <summary>Several things of which each begins a little later than the one before it; told which, and how far that is.</summary>
+    /// <summary>
+    /// Several things of which each begins and arrives a little later than the one before it; told which, and how far that is. All count
+    /// from the same start, so a late one begins part of the way along.
+    /// </summary>
     public void OneByOne(int count, float seconds, float delay, Action<int, float> show, bool next = true, Action? begin = null)
     {
         var all = seconds + delay * (count - 1);
         Over(all, progress =>
         {
             for (var i = 0; i < count; i++)
-                show(i, seconds <= 0 ? 1 : Math.Clamp((progress * all - delay * i) / seconds, 0, 1));
+                if (progress >= 1)
+                    show(i, 1);
+                else if (progress * all >= delay * i)
+                    show(i, seconds <= 0 ? 1 : Math.Min(progress * all / (delay * i + seconds), 1));
         }, next, begin);
     }
 
     public void Wait(float seconds) => Over(seconds, static _ => { }, next: false);
 
     /// <summary>Nothing goes on before this holds.</summary>
-    public void Until(Func<bool> done, Action? begin = null) => Add(new Job(false, begin, done));
+    public void Until(Func<bool> done, Action? begin = null) => Add(new BattleViewData(false, begin, done));
 
-    /// <summary>The first one begins. Jobs that nobody waits for lie still.</summary>
+    /// <summary>Starts the first job. Until a change of state asks for that, the queue lies still.</summary>
     public void Begin()
     {
-        if (_jobs.Count > 0)
-            _jobs[0].Begin();
+        if (m_view_list.Count > 0)
+            m_view_list[0].PlayPermitOn();
     }
 
-    public void Step()
+    public void ViewDataProc()
     {
         var may = false;
-        foreach (var job in _jobs)
+        foreach (var job in m_view_list)
         {
             if (may)
-                job.Begin();
-            may = job.Step();
+                job.PlayPermitOn();
+            may = job.Play();
         }
-        _jobs.RemoveAll(static job => job.Done);
+        m_view_list.RemoveAll(static job => job.PlayEnd);
     }
 
-    void Add(Job job)
+    void Add(BattleViewData job)
     {
-        _jobs.Add(job);
+        m_view_list.Add(job);
         Added++;
     }
 }

@@ -1,33 +1,11 @@
 namespace Fernway.Roads;
 
-/// <summary>The ways into a battle and out of it again. Whom the party meets is said before, to <see cref="UserCacheManager"/>.</summary>
+/// <summary>The ways into a battle and out of it again. The encounter is handed over before, through <see cref="UserCacheManager"/>.</summary>
 public static class BattleRoad
 {
     const float FadeTime = 0.1f;
 
     static LoadingManager Loading => LoadingManager.Instance;
-
-    /// <summary>Into the battle that was arranged.</summary>
-    public static void Enter() => Start(EnterBattle, steps: 1);
-
-    public static void Leave(BattleScene battle, eBattleExit exit)
-    {
-        AudioManager.Instance.BGM_Stop();
-        if (exit == eBattleExit.Retry)
-            Enter();
-        // A battle that was begun without a field has none to return to.
-        else if (exit == eBattleExit.Title || UserCacheManager.Instance.m_map_name == "")
-            Start(GoToTitle, steps: 2);
-        else
-            FieldRoad.ComeBack(battle.m_rogue_like_dead ? TowerExit : null);
-    }
-
-    static void Start(Func<IEnumerator<float>> way, int steps)
-    {
-        Loading.InitAction(isGaugeShow: true, isAfterHideCancel: false);
-        Loading.SetAction(way, steps);
-        Loading.LoadStart();
-    }
 
     static MapDataExit TowerExit
     {
@@ -38,9 +16,45 @@ public static class BattleRoad
         }
     }
 
-    static IEnumerator<float> EnterBattle()
+    /// <summary>Into the battle that was arranged, or into the same one again.</summary>
+    public static void Enter() => Start(ChangeBattleScene, steps: 1);
+
+    public static void Leave(BattleScene battle, BattleExit exit)
     {
-        // Nothing is heard until the curtain opens.
+        AudioManager.Instance.BGM_Stop();
+        HukidashiManager.InstanceOrNull?.RemoveForciblyAll();
+        if (exit != BattleExit.Title)
+            SaveDataManager.Instance.Sys_SetBattleSpeed(battle.Speed.m_btl_speed);
+        if (exit == BattleExit.Retry)
+        {
+            Enter();
+            return;
+        }
+        EventManager.Instance.Btl_ClearEf();
+        // A battle that the development start began has no field to return to.
+        if (exit == BattleExit.Title || UserCacheManager.Instance.m_map_name == "")
+            Start(ChangeTitleScene, steps: 2);
+        else
+            ChangeFieldScene(battle.m_rogue_like_dead);
+    }
+
+    static void Start(Func<IEnumerator<float>> way, int steps)
+    {
+        Loading.InitAction(isGaugeShow: true, isAfterHideCancel: false);
+        Loading.SetAction(way, steps);
+        Loading.LoadStart();
+    }
+
+    static void ChangeFieldScene(bool leavesTower)
+    {
+        // The tower's panel has uncovered the screen, and the battle lies behind it.
+        FadeManager.Instance.FadeOut(0, null, Color.Black);
+        FieldRoad.ComeBack(leavesTower ? TowerExit : null);
+    }
+
+    static IEnumerator<float> ChangeBattleScene()
+    {
+        // The battle's opening lifts this.
         AudioManager.Instance.SE_SetMuteRoot(true);
         for (var fade = FadeToBlack(); fade.MoveNext();)
             yield return -1;
@@ -52,8 +66,8 @@ public static class BattleRoad
         AudioManager.Instance.BGM_Play(BgmNames.GetFileName(music), -1, -1, true);
     }
 
-    /// <summary>The game goes back to where it was last saved by itself: nothing of a lost battle remains.</summary>
-    static IEnumerator<float> GoToTitle()
+    /// <summary>The game goes back to its last automatic save: nothing of a lost battle remains.</summary>
+    static IEnumerator<float> ChangeTitleScene()
     {
         for (var fade = FadeToBlack(); fade.MoveNext();)
             yield return -1;

@@ -313,7 +313,7 @@ public sealed class FieldRoadTests : IDisposable
         UserCacheManager.Instance.SetEncounterTable(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(1, 0), false, false, false, -1);
         Field!.Btl_StartProc(effSkip: true, effOnly: false);
         _player.WaitUntil(() => UserSceneManager.Instance.GetScene<BattleScene>() is { State: BattleState.TURN_COMMAND or BattleState.TURN_TUTORIAL }, "the battle begins");
-        UserSceneManager.Instance.GetScene<BattleScene>()!.Leave(eBattleExit.Field);
+        UserSceneManager.Instance.GetScene<BattleScene>()!.Debug_BattleEnd();
         WaitForField();
         Assert.Equal(0, Vector2.Distance(place, Leader.Place), 1e-4);
         Assert.Same(sheep, CharacterManager.Instance.NPC_Search(20));

@@ -20,7 +20,7 @@ public sealed partial class BattleScene
 
     /// <summary>The asset key of an effect that the enemy table names.</summary>
     public static string Effect_GetPath(string name) =>
-        (name.StartsWith("enemy_", StringComparison.Ordinal) ? "Effects_Enemy_" : "Effects_") + name;
+        name.StartsWith("enemy_", StringComparison.Ordinal) ? SpriteEffectManager.GetLoadPath_AtEnemy(name) : SpriteEffectManager.GetLoadPath(name);
 
     static int[] PartyIds(SaveDataManager save) => [.. Enumerable.Range(0, save.Party_GetCount()).Select(i => save.Party_GetCharacterIDAtOrder(i))];
 

@@ -8,9 +8,8 @@ namespace Fernway.Battle;
 /// </summary>
 public sealed class BattleTutorial
 {
-    const int ScreenOrder = 3;
     const float TUTO_BACK_FADE_TIME = 0.15f, TUTO_BACK_FADE_MAX = 180 / 255f, TUTO_BTN_WAIT_TIME = 1.5f, TUTO_BTN_AFTER_WAIT = 0.15f,
-        TUTO_END_TIME = 0.25f;
+        TUTO_END_TIME = 0.25f, TUTO_SCROLL_SPEED = 15;
 
     /// <summary>The arrow swings three times before the window opens.</summary>
     const float TUTO_ARROW_SPEED = 110, TUTO_ARROW_RANGE = 25, TUTO_ARROW_MOVE_COUNT = 6;
@@ -18,20 +17,20 @@ public sealed class BattleTutorial
     /// <summary>Something to explain; without a box it is the text alone. The arrow stands below it, or right of it.</summary>
     readonly record struct Lesson(int Text, UiRect? About = null, bool FromRight = false);
 
-    enum Proc { BackFade, ArrowMove, BtnWait, Btn, BtnAfter, End }
+    enum Proc { TUTO_PROC_BACK_FADE, TUTO_PROC_ARROW_MOVE, TUTO_PROC_BTN_WAIT, TUTO_PROC_BTN, TUTO_PROC_BTN_AFTER, TUTO_PROC_END }
 
     readonly BattleScene _scene;
     readonly Queue<Lesson> _lessons = new();
+    readonly TimedStep _step = new();
     readonly UiRect _screen;
     readonly CanvasGroup _dark;
     readonly UiRect[] _shades = new UiRect[4];
     UiRect m_tuto_arrow = null!, _window = null!;
-    LineBreakText _text = null!;
+    ScrollText m_tuto_scroll = null!;
     ButtonDownAnimation _ok = null!;
     BtnConnector m_tuto_hk = null!;
     Lesson _lesson;
     Proc m_tuto_proc;
-    double _start;
 
     BattleTutorial(BattleScene scene, bool gold)
     {
@@ -40,66 +39,68 @@ public sealed class BattleTutorial
             _lessons.Enqueue(new(TUTO_BTL_GOLD_ID));
         else
         {
-            _lessons.Enqueue(new(TUTO_BTL_SITUATION_ID, scene.Options.SituationButton.Rect));
-            _lessons.Enqueue(new(TUTO_BTL_ORDER_ID, scene.Order.Object.Rect, FromRight: true));
-            _lessons.Enqueue(new(TUTO_BTL_SP_ID, scene.m_player_uis[0].SpGauge, FromRight: true));
+            scene.Options.Fan.Open();
+            _lessons.Enqueue(new(TUTO_BTL_SITUATION_ID, scene.Options.CMD_GetSituationBtn()));
+            _lessons.Enqueue(new(TUTO_BTL_ORDER_ID, scene.m_order_ui_ctrl.GetFrame(), FromRight: true));
+            _lessons.Enqueue(new(TUTO_BTL_SP_ID, scene.m_player_uis[0].Sp_GetUI(), FromRight: true));
         }
-        _screen = Kit.Screen(scene.Object, "Tutorial", ScreenOrder, Build);
+        _screen = Kit.Screen(scene.Object, "Tutorial", BattleLayout.TutorialOrder, Build);
         _dark = _shades[0].Object.Parent!.Get<CanvasGroup>()!;
         Light(null);
-        Begin(Proc.BackFade);
+        Begin(Proc.TUTO_PROC_BACK_FADE, TUTO_BACK_FADE_TIME);
     }
 
-    /// <summary>Null when there is nothing new.</summary>
-    public static BattleTutorial? IfDue(BattleScene scene)
-    {
-        var flags = scene.Rules.Scripts.Flags;
-        var gold = scene.Rules.Encounter.GoldSpecial && !flags[ConstantName.FLAG_TUTO_BTL_GOLD];
-        return gold || !flags[ConstantName.FLAG_TUTO_BTL] ? new BattleTutorial(scene, gold) : null;
-    }
+    /// <summary>Null when there is nothing new. When both are due, the gold lesson stands for both.</summary>
+    public static BattleTutorial? IfDue(BattleScene scene) =>
+        Tuto_CheckNeed_Gold(scene.Rules) is var gold && (gold || Tuto_CheckNeed_Default(scene.Rules)) ? new BattleTutorial(scene, gold) : null;
 
     /// <summary>One frame.</summary>
     public void Tuto_Update()
     {
+        if (_window.Object.Active)
+            m_tuto_scroll.HardkeyScroll(TUTO_SCROLL_SPEED);
         switch (m_tuto_proc)
         {
-            case Proc.BackFade:
-                _dark.Alpha = TUTO_BACK_FADE_MAX * Passed(TUTO_BACK_FADE_TIME);
-                if (Passed(TUTO_BACK_FADE_TIME) >= 1)
+            case Proc.TUTO_PROC_BACK_FADE:
+                _dark.Alpha = TUTO_BACK_FADE_MAX * _step.Progress;
+                if (_step.Ended)
                     Tuto_CreateTarget();
                 break;
-            case Proc.ArrowMove:
-                var way = (float)(Engine.Current.Time.Now - _start) * TUTO_ARROW_SPEED;
-                PlaceArrow(Util.PingPong(way, TUTO_ARROW_RANGE));
-                if (way >= TUTO_ARROW_RANGE * TUTO_ARROW_MOVE_COUNT)
+            case Proc.TUTO_PROC_ARROW_MOVE:
+                PlaceArrow(Util.PingPong(_step.Progress * TUTO_ARROW_RANGE * TUTO_ARROW_MOVE_COUNT, TUTO_ARROW_RANGE));
+                if (_step.Ended)
                     OpenWindow();
                 break;
-            case Proc.BtnWait when Passed(TUTO_BTN_WAIT_TIME) >= 1:
+            case Proc.TUTO_PROC_BTN_WAIT when _step.Ended:
                 _ok.Get<Button>()!.Interactable = true;
                 UIManager.Instance.ResetButtonData();
-                Begin(Proc.Btn);
+                Begin(Proc.TUTO_PROC_BTN, 0);
                 break;
-            case Proc.Btn:
+            case Proc.TUTO_PROC_BTN:
                 m_tuto_hk.KeyProc();
-                if (GamePadController.PUSH_CROSS_ONE())
-                    UIManager.RequestBtnClick(_ok.Object);
+                _ok.PressWithCross();
                 if (UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false) == (int)eButtonUniqueType.Menu_Common_Yes)
                     CloseWindow();
                 break;
-            case Proc.BtnAfter when Passed(TUTO_BTN_AFTER_WAIT) >= 1:
+            case Proc.TUTO_PROC_BTN_AFTER when _step.Ended:
                 Tuto_CreateTarget();
                 break;
-            case Proc.End:
-                _dark.Alpha = TUTO_BACK_FADE_MAX * (1 - Passed(TUTO_END_TIME));
-                if (Passed(TUTO_END_TIME) >= 1)
+            case Proc.TUTO_PROC_END:
+                _dark.Alpha = TUTO_BACK_FADE_MAX * _step.GetProcTime();
+                if (_step.Ended)
                     Finish();
                 break;
         }
     }
 
-    void Begin(Proc proc) => (m_tuto_proc, _start) = (proc, Engine.Current.Time.Now);
+    static bool Tuto_CheckNeed_Default(BattleRules battle) => !battle.Scripts.Flags[ConstantName.FLAG_TUTO_BTL];
+    static bool Tuto_CheckNeed_Gold(BattleRules battle) => battle.Encounter.GoldSpecial && !battle.Scripts.Flags[ConstantName.FLAG_TUTO_BTL_GOLD];
 
-    float Passed(float time) => Math.Clamp((float)(Engine.Current.Time.Now - _start) / time, 0, 1);
+    void Begin(Proc proc, float seconds)
+    {
+        m_tuto_proc = proc;
+        _step.SetProcTime(seconds);
+    }
 
     void Tuto_CreateTarget()
     {
@@ -113,7 +114,7 @@ public sealed class BattleTutorial
         m_tuto_arrow.Object.Active = true;
         m_tuto_arrow.Object.Angle = _lesson.FromRight ? 90 : 0;
         PlaceArrow(0);
-        Begin(Proc.ArrowMove);
+        Begin(Proc.TUTO_PROC_ARROW_MOVE, TUTO_ARROW_RANGE * TUTO_ARROW_MOVE_COUNT / TUTO_ARROW_SPEED);
     }
 
     void PlaceArrow(float away)
@@ -129,16 +130,20 @@ public sealed class BattleTutorial
     {
         _window.Object.Active = true;
         _ok.Get<Button>()!.Interactable = false;
-        _text.SetText(GetLocaleText(_lesson.Text));
+        m_tuto_scroll.SetText(GetLocaleText(_lesson.Text));
         m_tuto_hk.Initialize();
-        Begin(Proc.BtnWait);
+        Begin(Proc.TUTO_PROC_BTN_WAIT, TUTO_BTN_WAIT_TIME);
     }
 
     void CloseWindow()
     {
         _window.Object.Active = m_tuto_arrow.Object.Active = false;
         Light(null);
-        Begin(_lessons.Count > 0 ? Proc.BtnAfter : Proc.End);
+        _scene.Options.Fan.RequestButtonProcHide();
+        if (_lessons.Count > 0)
+            Begin(Proc.TUTO_PROC_BTN_AFTER, TUTO_BTN_AFTER_WAIT);
+        else
+            Begin(Proc.TUTO_PROC_END, TUTO_END_TIME);
     }
 
     void Finish()
@@ -147,6 +152,8 @@ public sealed class BattleTutorial
         flags[ConstantName.FLAG_TUTO_BTL] = true;
         flags[ConstantName.FLAG_TUTO_BTL_GOLD] |= _scene.Rules.Encounter.GoldSpecial;
         _screen.Object.Destroy();
+        // The back key may have pressed OK.
+        _scene.m_backkey_repeat_cancel = true;
         _scene.RequestTurnChange(BattleState.TURN_COMMAND);
     }
 
@@ -178,7 +185,7 @@ public sealed class BattleTutorial
         m_tuto_arrow.Object.Active = false;
 
         _window = screen.Box("window").Sized(1100, 560).Window();
-        _text = _window.Box("text").Fill(60, 170, 60, 50).Text("", alignment: new(0, 1)).Object.Add<LineBreakText>();
+        m_tuto_scroll = new ScrollText(_window.Box("scroll_view").Fill(60, 160, 40, 50), Kit.TextNormal);
         var ok = _window.Box("ok").Sized(320, Kit.ButtonHeight);
         ok.Pin(0.5f, 0).At(0, 44);
         _ok = ok.Button(eButtonUniqueType.Menu_Common_Yes);

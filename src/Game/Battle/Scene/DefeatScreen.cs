@@ -1,12 +1,10 @@
 using static Fernway.Script.LocaleTextNames;
-using static Fernway.Ui.GamePadController;
 
 namespace Fernway.Battle;
 
 /// <summary>The party is down. Most defeats leave three ways: back to the title, the same battle again, or up on the feet and on.</summary>
 public sealed class DefeatScreen(BattleScene scene)
 {
-    const int ScreenOrder = 2;
     const int LOSE_BTN_TYPE_TITLE_BACK = 0, LOSE_BTN_TYPE_RETRY = 1;
     const float LOSE_TIME_BACK_HIDE_FADE = 1, LOSE_TIME_BTN_FADE = 0.25f, LOSE_TIME_REVIVAL_FADE = 0.1f, LOSE_TIME_SKIP = 2,
         LOSE_TIME_PINCH = 0.87f;
@@ -14,24 +12,23 @@ public sealed class DefeatScreen(BattleScene scene)
     /// <summary>How dark the battle gets behind the choices.</summary>
     const float Darkness = 0.78f;
 
-    enum Step { Hides, Appears, Choose, Confirm, Revive }
+    enum Proc { LOSE_PROC_BACK_HIDE, LOSE_PROC_BTN_FADE, LOSE_PROC_BTN_SELECT, LOSE_PROC_CHECK_SELECT, LOSE_PROC_REVIVAL_FADE }
 
     readonly ButtonDownAnimation[] _choices = new ButtonDownAnimation[3];
+    readonly TimedStep _step = new();
     UiRect? _screen;
     Image m_lose_filter = null!;
     CanvasGroup m_lose_group_btn = null!;
     BtnConnector m_lose_hk = null!;
-    Step m_lose_proc_type;
+    Proc m_lose_proc_type;
     int m_lose_btn_select;
-    double _start;
-    bool _backTold;
 
     /// <summary>What this defeat means.</summary>
     public void Lose_ProcStart()
     {
         var battle = scene.Rules;
         if (battle.Encounter.KeeperSpecial)
-            scene.TurnChange_EnemyEsc(BattleState.TURN_BATTLE_END);
+            scene.TurnChange_EnemyEsc();
         else if (battle.Scripts.CheckFlag(ConstantName.FLAG_GAMEOVER_SKIP) || battle.Save.Rogue_CheckEnable())
         {
             scene.MoveView(LOSE_TIME_SKIP, zoom: LOSE_TIME_PINCH);
@@ -48,7 +45,7 @@ public sealed class DefeatScreen(BattleScene scene)
             _screen.Object.Active = true;
             m_lose_filter.Color = Color.Clear;
             (m_lose_group_btn.Alpha, m_lose_group_btn.Interactable) = (0, false);
-            Begin(Step.Hides);
+            Begin(Proc.LOSE_PROC_BACK_HIDE, LOSE_TIME_BACK_HIDE_FADE);
             scene.RequestTurnChange(BattleState.TURN_GAMEOVER);
         }
     }
@@ -58,29 +55,29 @@ public sealed class DefeatScreen(BattleScene scene)
     {
         switch (m_lose_proc_type)
         {
-            case Step.Hides:
-                m_lose_filter.Color = Color.Black.WithAlpha(Darkness * Passed(LOSE_TIME_BACK_HIDE_FADE));
-                if (Passed(LOSE_TIME_BACK_HIDE_FADE) >= 1)
-                    Begin(Step.Appears);
+            case Proc.LOSE_PROC_BACK_HIDE:
+                m_lose_filter.Color = Color.Black.WithAlpha(Darkness * _step.Progress);
+                if (_step.Ended)
+                    Begin(Proc.LOSE_PROC_BTN_FADE, LOSE_TIME_BTN_FADE);
                 break;
-            case Step.Appears:
-                m_lose_group_btn.Alpha = Passed(LOSE_TIME_BTN_FADE);
+            case Proc.LOSE_PROC_BTN_FADE:
+                m_lose_group_btn.Alpha = _step.Progress;
                 if (m_lose_group_btn.Alpha < 1)
                     break;
                 m_lose_group_btn.Interactable = true;
                 UIManager.Instance.SetEventSystemEnable(true);
                 m_lose_hk.Initialize();
-                Begin(Step.Choose);
+                Begin(Proc.LOSE_PROC_BTN_SELECT);
                 break;
-            case Step.Choose:
+            case Proc.LOSE_PROC_BTN_SELECT:
                 Lose_Proc_BtnSelect();
                 break;
-            case Step.Confirm:
-                UIManager.Instance.m_sysmes_ctrl.InputProcess();
+            case Proc.LOSE_PROC_CHECK_SELECT:
+                UIManager.Instance.SysMes_InputProcess();
                 break;
-            case Step.Revive:
-                m_lose_filter.Color = Color.Black.WithAlpha(Darkness * (1 - Passed(LOSE_TIME_REVIVAL_FADE)));
-                if (Passed(LOSE_TIME_REVIVAL_FADE) >= 1)
+            case Proc.LOSE_PROC_REVIVAL_FADE:
+                m_lose_filter.Color = Color.Black.WithAlpha(Darkness * _step.GetProcTime());
+                if (_step.Ended)
                     Lose_Proc_Revival();
                 break;
         }
@@ -88,22 +85,19 @@ public sealed class DefeatScreen(BattleScene scene)
 
     void Lose_Proc_BtnSelect()
     {
-        var back = GetNowKey_Android_Back();
-        if (back && !_backTold)
-            Toast.Show(GetLocaleText(UTIL_ANDROID_NON_BACKKEY_ID));
-        _backTold = back;
+        scene.RefuseBackKey();
         m_lose_hk.KeyProc();
         m_lose_btn_select = UIManager.Instance.GetButtonEvent(eButtonActionType.Select, false);
         if (m_lose_btn_select < 0)
             return;
-        Begin(Step.Confirm);
-        UIManager.Instance.m_sysmes_ctrl.Register(new SysMes(GetLocaleText(BATTLE_LOSE_TITLE_BACK_QUESTION_ID + 2 * m_lose_btn_select))
+        Begin(Proc.LOSE_PROC_CHECK_SELECT);
+        UIManager.Instance.SysMes_Register(new SysMes(GetLocaleText(BATTLE_LOSE_TITLE_BACK_QUESTION_ID + 2 * m_lose_btn_select))
         {
             Scene = SysMes.eSceneType.Menu,
             YesText = GetLocaleText(BATTLE_LOSE_TITLE_BACK_CONFIRM_ID + 2 * m_lose_btn_select),
             Yes = Lose_Btn_Func_Confirm,
             NoText = GetLocaleText(BATTLE_LOSE_CANCEL_BUTTON_ID),
-            No = () => Begin(Step.Choose),
+            No = Lose_Btn_Func_Cancel,
             FadeCancel = true,
             WaitCancel = true,
             UseBackFilter = true,
@@ -111,41 +105,53 @@ public sealed class DefeatScreen(BattleScene scene)
         });
     }
 
+    void Lose_Btn_Func_Cancel()
+    {
+        Begin(Proc.LOSE_PROC_BTN_SELECT);
+        scene.m_backkey_repeat_cancel = true;
+    }
+
     void Lose_Btn_Func_Confirm()
     {
         if (m_lose_btn_select == LOSE_BTN_TYPE_TITLE_BACK)
-            scene.Leave(eBattleExit.Title);
+            scene.TurnGotoTitle();
         else if (m_lose_btn_select == LOSE_BTN_TYPE_RETRY)
         {
             UserCacheManager.Instance.m_enc_enemy_id_use = true;
-            scene.Leave(eBattleExit.Retry);
+            scene.TurnGotoBattle();
         }
         else
-            Begin(Step.Revive);
+            Begin(Proc.LOSE_PROC_REVIVAL_FADE, LOSE_TIME_REVIVAL_FADE);
     }
 
-    /// <summary>Everybody is whole again and rid of everything; the enemies stay as they are.</summary>
+    /// <summary>The fallen rise with full HP and every member loses its buffs; the enemies stay as they are.</summary>
     void Lose_Proc_Revival()
     {
         if (scene.Rules.Auto.m_auto_mode != AutoMode.Off)
-            scene.Options.CMD_PushAuto(audio_skip: true);
+            scene.Options.CMD_PushAuto(audioSkip: true);
         foreach (var member in scene.Rules.m_player_datas)
         {
             member.Buff_AllRelease(auto_revival_skip: false);
             member.CalcRevival(100);
         }
-        scene.Show.TurnView_ViewProc();
+        foreach (var member in scene.m_player_uis)
+        {
+            scene.Queue.Do(() => member.Portrait.SetDark(false));
+            scene.Show.ShowHp(member.Fighter, next: member != scene.m_player_uis[^1]);
+        }
         _screen!.Object.Active = false;
         scene.RequestTurnChange(BattleState.TURN_COMMAND_INIT_PREV);
     }
 
-    void Begin(Step step) => (m_lose_proc_type, _start) = (step, Engine.Current.Time.Now);
-
-    float Passed(float time) => Math.Clamp((float)(Engine.Current.Time.Now - _start) / time, 0, 1);
-
-    UiRect Build() => Kit.Screen(scene.Object, "Defeat", ScreenOrder, screen =>
+    void Begin(Proc proc, float seconds = 0)
     {
-        m_lose_filter = screen.Box("filter").Fill().Object.Add(new Image { Color = Color.Clear });
+        m_lose_proc_type = proc;
+        _step.SetProcTime(seconds);
+    }
+
+    UiRect Build() => Kit.Screen(scene.Object, "Defeat", BattleLayout.EndingOrder, screen =>
+    {
+        m_lose_filter = screen.Box("filter").Fill().Cover().Object.Add(new Image { Color = Color.Clear });
         var group = screen.Box("choices").Fill();
         m_lose_group_btn = group.Object.Add<CanvasGroup>();
         group.Box("title").Sized(900, 120).At(0, 300).Text(BATTLE_LOSE_TEXT_ID, 84, Kit.Paper);
@@ -156,7 +162,7 @@ public sealed class DefeatScreen(BattleScene scene)
         }
         m_lose_hk = screen.Cursor();
         m_lose_hk.Links.AddColumn(_choices);
-        // Whoever still hammers the button to fight loses no progress.
+        // A player who is still hammering the confirm key must not land on the way to the title.
         m_lose_hk.m_btn_init_id = LOSE_BTN_TYPE_RETRY;
     });
 }

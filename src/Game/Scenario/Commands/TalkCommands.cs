@@ -94,7 +94,7 @@ sealed class TalkCommands(EventManager events) : ICommands
         Balloons.RegisterInList(speech with
         {
             Speaker = speaker.m_ctrl_index + (speaker.m_self_player ? 0 : firstEnemyBalloon),
-            Target = battle.HudOf(speaker).MessageWindowGuide,
+            Target = battle.HudOf(speaker).GetMessageWindowGuide(),
         }, HukidashiManager.eSceneType.Battle);
         while (Balloons.AnalyzingIsCheck)
             yield return null;

@@ -37,6 +37,13 @@ public sealed partial class LoadDataManager
     public (int Level, bool Highest) Chara_GetPsvStar(int chara, int passive) =>
         chara < 0 ? (1, true) : Star(PassivesOf(chara, Progress.Chara_GetLevel(chara)), passive);
 
+    /// <summary>A name with the stars that a character has at a level, which need not be the saved one.</summary>
+    public string Skill_GetNameAtLevel(int id, int chara, int level) =>
+        NameWithStars(m_skill_s[id, SKILL_S_NAME], Star(SkillsOf(chara, level), id).Level);
+
+    public string Psv_GetNameAtLevel(int id, int chara, int level) =>
+        NameWithStars(m_psv_s[id, PSV_S_NAME], Star(PassivesOf(chara, level), id).Level);
+
     /// <summary>1, and one more for each of the job's materials that the party owns.</summary>
     public int Job_GetLevel(int id)
     {

@@ -33,6 +33,12 @@ public sealed record SysMes(params string[] Pages)
     /// <summary>The cursor starts on the safer answer.</summary>
     public bool StartsOnNo { get; init; }
 
+    /// <summary>A thing or skill that the text is about, shown below it: the number of its icon, and its name.</summary>
+    public (int Icon, string Name)? Subject { get; init; }
+
+    /// <summary>Seconds in place of the usual ones; answers count after the fade-in and the wait.</summary>
+    public (float FadeIn, float Wait, float FadeOut)? Times { get; init; }
+
     /// <summary>Comes and goes at once.</summary>
     public bool FadeCancel { get; init; }
 

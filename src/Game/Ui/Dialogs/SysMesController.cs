@@ -11,11 +11,13 @@ public sealed class SysMesController : Dialog
     const float TEXT_ADD_Y_BTN = 60;
     const float BTN_MIN_W = 320, BTN_MIN_H = 110, BTN_TEXT_MARGIN_W = 168, BTN_TEXT_MARGIN_H = 53;
     const float BTN_MARGIN_CENTER = 50, BTN_MARGIN_W = 200;
+    const float SubjectHeight = 110, SubjectIconSize = 64;
 
     SysMes _message = new("");
     int _page;
     Routine? _pageChange;
 
+    UiRect? _subject;
     UiRect m_window = null!, m_back_filter = null!;
     Label m_text = null!;
     CanvasGroup _textGroup = null!;
@@ -71,8 +73,7 @@ public sealed class SysMesController : Dialog
         if (message.Scene is SysMes.eSceneType.Field or SysMes.eSceneType.Field_UI_Skip)
             IFieldUi.Current?.Player_Stop();
 
-        var fade = message.FadeCancel ? 0 : FADE_TIME;
-        Open(fade, message.WaitCancel ? 0 : WAIT_TIME);
+        Open(message.FadeCancel ? 0 : message.Times?.FadeIn ?? FADE_TIME, message.WaitCancel ? 0 : message.Times?.Wait ?? WAIT_TIME);
         LayOut(message);
         _textGroup.Alpha = 1;
         m_tap_img.Color = Color.Clear;
@@ -91,6 +92,8 @@ public sealed class SysMesController : Dialog
         foreach (var page in message.Pages)
             text = Vector2.Max(text, m_text.Measure(WithLines(page)));
         m_text.Object.Rect.Size = text;
+        var subject = PlaceSubject(message);
+        text = new Vector2(Math.Max(text.X, subject.X), text.Y + subject.Y);
 
         var size = text + new Vector2(WINDOW_ADD_SIZE_W, WINDOW_ADD_SIZE_H);
         if (message.ButtonCount > 0)
@@ -98,8 +101,22 @@ public sealed class SysMesController : Dialog
         m_btn_yes.Object.Active = message.ButtonCount > 0;
         m_btn_no.Object.Active = message.ButtonCount > 1;
         m_window.Size = size with { X = Math.Max(size.X, WINDOW_MIN_SIZE_W) };
-        m_text.Object.Rect.At(0, message.ButtonCount > 0 ? TEXT_ADD_Y_BTN : 0);
+        m_text.Object.Rect.At(0, (message.ButtonCount > 0 ? TEXT_ADD_Y_BTN : 0) + subject.Y / 2);
         ShowPage();
+    }
+
+    /// <returns>The room that icon and name take below the text.</returns>
+    Vector2 PlaceSubject(SysMes message)
+    {
+        _subject?.Object.Destroy();
+        _subject = null;
+        if (message.Subject is not var (icon, name))
+            return Vector2.Zero;
+        _subject = m_text.Object.Rect.Box("subject").Pin(0.5f, 0).At(0, -SubjectHeight);
+        var label = _subject.Box("name").Fill(left: SubjectIconSize + Kit.Gap).Text(name, 44, Kit.Green);
+        new ItemIcon(_subject.Box("Icon").Sized(SubjectIconSize, SubjectIconSize).Pin(0, 0.5f)).SetIconDataAtTexture(icon);
+        _subject.Sized(SubjectIconSize + Kit.Gap + label.Measure(name).X, SubjectIconSize + Kit.Gap);
+        return _subject.Size with { Y = SubjectHeight };
     }
 
     /// <returns>The width that they take.</returns>
@@ -142,7 +159,7 @@ public sealed class SysMesController : Dialog
             _pageChange = Run(TurnPage());
             return false;
         }
-        Close(_message.FadeCancel ? 0 : FADE_TIME);
+        Close(_message.FadeCancel ? 0 : _message.Times?.FadeOut ?? FADE_TIME);
         if (_message.Scene == SysMes.eSceneType.Field)
             IFieldUi.Current?.UI_ShowProc();
         // The answer may open the next message.

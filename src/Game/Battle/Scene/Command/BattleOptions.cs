@@ -1,202 +1,197 @@
+using static Fernway.Battle.BattleState;
 using static Fernway.Script.LocaleTextNames;
 using static Fernway.Ui.GamePadController;
 
 namespace Fernway.Battle;
 
 /// <summary>
-/// The buttons in the upper corner: speed and auto, which can be changed while the battle runs, a closer look, and escape. Under auto the player can
-/// point out an enemy whom everybody shall attack.
+/// The buttons in the upper right corner. Speed and auto can be changed while the battle runs. Left of them, during the commands, a fan
+/// holds the situation screen and the escape; their keys work while it is folded.
 /// </summary>
 public sealed class BattleOptions
 {
-    const float Size = 100, Pitch = 116;
-    const float AUTO_LABEL_TIME_FAD = 0.13f, AUTO_LABEL_TIME_WAIT = 2, AUTO_LABEL_ADD_W = 200;
+    const float Size = BattleLayout.TopHeight, Pitch = Size + 12;
+
+    /// <summary>Places in the row, counted from the corner.</summary>
+    const int AutoPlace = 0, SpeedPlace = 1, FanPlace = 2, SituationPlace = 3, EscapePlace = 4;
 
     readonly BattleScene _scene;
-    readonly CanvasGroup m_cmd_opt_group;
-    readonly ButtonDownAnimation m_cmd_speed_btn, m_cmd_auto_btn, m_cmd_situation_btn, m_cmd_esc_btn;
+    readonly CanvasGroup m_cmd_opt_group, _fanGroup;
+    readonly ButtonController m_cmd_speed_btn, m_cmd_auto_btn;
+    readonly Button m_cmd_situation_btn, m_cmd_esc_btn;
     readonly Image _speedSign, _autoSign;
-    readonly ButtonDarkState[] _lights;
-    readonly UiRect m_auto_label;
-    readonly Label m_auto_label_text;
-    readonly CanvasGroup _labelGroup;
-    double _labelShown = double.NegativeInfinity;
-    bool _backTold;
 
     public BattleOptions(BattleScene scene)
     {
         _scene = scene;
-        var screen = scene.View.Hud;
-        var space = screen.Box("option_space").Sized(Pitch * 4, Size);
-        space.Pin(1, 1).At(-24, -16);
+        var space = scene.View.Hud.Box("option_space").Fill();
         m_cmd_opt_group = space.Object.Add(new CanvasGroup { Alpha = 0 });
-        (m_cmd_speed_btn, _speedSign) = Add(0, eButtonUniqueType.Battle_Option_Speed, "speed_0", ConstantName.SE_CURSOR_MOVE);
-        (m_cmd_auto_btn, _autoSign) = Add(1, eButtonUniqueType.Battle_Option_Auto, "auto_0", -1);
-        (m_cmd_situation_btn, _) = Add(2, eButtonUniqueType.Battle_Situation, "situation", ConstantName.SE_CURSOR_CONFIRM);
-        (m_cmd_esc_btn, _) = Add(3, eButtonUniqueType.Battle_Option_Escape, "escape", ConstantName.SE_CURSOR_CONFIRM);
-        _lights = [.. new[] { m_cmd_speed_btn, m_cmd_auto_btn, m_cmd_situation_btn, m_cmd_esc_btn }.Select(button => button.Object.Add<ButtonDarkState>())];
+        m_cmd_auto_btn = Place(space, "auto", AutoPlace).Button(eButtonUniqueType.Battle_Option_Auto, sound: -1);
+        _autoSign = SignOn(m_cmd_auto_btn.Object.Rect, "auto_0");
+        m_cmd_speed_btn = Place(space, "speed", SpeedPlace).Button(eButtonUniqueType.Battle_Option_Speed, ConstantName.SE_CURSOR_MOVE);
+        _speedSign = SignOn(m_cmd_speed_btn.Object.Rect, "speed_0");
 
-        m_auto_label = screen.Box("auto_label").Sized(400, 76);
-        m_auto_label.Pin(0.5f, 1).At(0, -150);
-        m_auto_label.DarkWindow();
-        _labelGroup = m_auto_label.Object.Add<CanvasGroup>();
-        m_auto_label_text = m_auto_label.Box("text").Fill().Text("", color: Kit.Paper);
-        m_auto_label.Object.Active = false;
-        ShowSigns();
-
-        (ButtonDownAnimation, Image) Add(int place, eButtonUniqueType id, string sign, int sound)
+        var fan = space.Box("fan").Fill();
+        _fanGroup = fan.Object.Add<CanvasGroup>();
+        var guide = fan.Box("guide").Sized(2 * Pitch - 20, Size).Pin(1, 1).At(-Kit.Gap - SituationPlace * Pitch - 8, -BattleLayout.TopMargin);
+        guide.DarkWindow().Box("text").Fill()
+            .Text($"{GetLocaleText(BATTLE_SITUATION_ID)}\n{GetLocaleText(BATTLE_ESCAPE_OK_BUTTON_ID)}", Kit.TextTiny, Kit.Paper);
+        // The first of the fan stays under the fan's own button, where a second tap finds it.
+        var fold = FanButton(fan, "fan", eButtonUniqueType.Battle_Option_Parent, ConstantName.SE_CANCEL);
+        m_cmd_situation_btn = FanButton(fan, "situation", eButtonUniqueType.Battle_Situation, ConstantName.SE_CURSOR_CONFIRM);
+        m_cmd_esc_btn = FanButton(fan, "escape", eButtonUniqueType.Battle_Option_Escape, ConstantName.SE_CURSOR_CONFIRM);
+        var (center, corner) = (Place(fan, "center", FanPlace), Place(fan, "corner", FanPlace));
+        corner.AnchoredPosition += new System.Numerics.Vector2(-20, 0);
+        Fan = Face(Place(fan, "options", FanPlace), "fan").Object.Add(new ButtonBtlOptAnimation
         {
-            var box = space.Box(sign).Sized(Size, Size);
-            box.Pin(0, 0.5f).At(place * Pitch, 0);
-            var button = box.Button(id, sound);
-            return (button, box.Box("sign").At(0, 5).Sign(sign).Object.Get<Image>()!);
-        }
+            ActionType = eButtonActionType.Unique, UniqueType = eButtonUniqueType.Battle_Option_Parent, SeName = ConstantName.SE_CURSOR_CONFIRM,
+            Speed = scene.Speed, CenterGuide = center, CornerGuide = corner, EdgeGuide = Place(fan, "edge", EscapePlace),
+            Buttons = [fold, m_cmd_situation_btn, m_cmd_esc_btn], ObstacleGuideWindow = guide,
+        });
+        foreach (var button in Fan.Buttons)
+            button.Clicked += Fan.RequestButtonProcHide;
+        AutoLabel = new AutoLabel(scene.View.Hud);
+        AutoTarget = new AutoTarget(scene);
     }
 
-    public SceneObject EscapeButton => m_cmd_esc_btn.Object;
+    public ButtonBtlOptAnimation Fan { get; }
+    public AutoLabel AutoLabel { get; }
+    public AutoTarget AutoTarget { get; }
 
-    public float Alpha { set => m_cmd_opt_group.Alpha = value; }
+    /// <summary>No press counts before the first commands.</summary>
+    public bool m_cmd_other_btn_skip { get; set; } = true;
 
-    public SceneObject SituationButton => m_cmd_situation_btn.Object;
-
-    /// <summary>There is a time to look around or to run away: while commands are given.</summary>
-    public bool Commanding { set => m_cmd_situation_btn.Object.Active = m_cmd_esc_btn.Object.Active = value; }
-
-    public bool Dark
-    {
-        set
-        {
-            foreach (var light in _lights)
-                light.RequestChangeState(value ? ButtonDarkState.STATE_DARK : ButtonDarkState.STATE_DEFAULT, false);
-        }
-    }
+    public bool Interactable { set => m_cmd_opt_group.Interactable = value; }
 
     AutoBattle Auto => _scene.Rules.Auto;
 
-    /// <summary>The fighters act now; whom the party aims at can be said.</summary>
-    bool Resolving => _scene.Commands.RoundRuns;
+    /// <summary>The fighters act, or are about to go on doing so.</summary>
+    bool Resolving => IsAction(_scene.State) || IsAction(_scene.PreviousState)
+        || _scene.Rules.Passives.m_psv_next_turn is var next && (next == TURN_COMMAND_INIT || IsAction(next));
 
-    /// <summary>One frame. The command phase asks for it itself, after its windows; in all other states the scene does.</summary>
-    public void Step(bool commanding)
+    /// <summary>Where the situation button stands in the open fan.</summary>
+    public static UiRect SituationBox(UiRect screen) => Place(screen, "situation", SituationPlace);
+
+    public static Image SignOn(UiRect button, string piece) => button.Box("sign").At(0, 4).SignImage(piece);
+
+    public UiRect CMD_GetSituationBtn() => m_cmd_situation_btn.Object.Rect;
+
+    public void ClickSituation() => ClickInFan(m_cmd_situation_btn);
+    public void ClickEscape() => ClickInFan(m_cmd_esc_btn);
+
+    public void CMD_SetOptionAlpha(float alpha) => m_cmd_opt_group.Alpha = alpha;
+
+    /// <summary>The fan with escape and situation, which are there during the commands only.</summary>
+    public void SetCommandOptionsAlpha(float alpha)
     {
-        AutoLabel_Proc();
-        if (_scene.m_cmd_first_proc || commanding != (_scene.State == BattleState.TURN_COMMAND) || IsBusy(_scene.State))
+        (_fanGroup.Alpha, _fanGroup.Interactable, _fanGroup.TakesHits) = (alpha, alpha > 0.01f, alpha > 0.01f);
+        Fan.RequestButtonProcHide();
+    }
+
+    public void CMD_SetOptionDark(bool dark)
+    {
+        (m_cmd_opt_group.Light, m_cmd_opt_group.Interactable) = (dark ? 0.5f : 1, !dark);
+        Fan.RequestButtonProcHide();
+    }
+
+    /// <summary>Shows the speed on its button and lets the enemies move by it.</summary>
+    public void CMD_SetSpeedSprite()
+    {
+        _speedSign.Sprite = Skin.Current[$"speed_{_scene.Speed.m_btl_speed}"];
+        foreach (var enemy in _scene.m_enemy_uis)
+            enemy.Figure?.SetPlaySpeed(1 / _scene.Speed.GetBtlSpeed_Enemy());
+    }
+
+    /// <summary>Off, on, normal attacks only, off again.</summary>
+    public void CMD_PushAuto(bool audioSkip)
+    {
+        Auto.m_auto_mode = Auto.m_auto_mode == AutoMode.NormalOnly ? AutoMode.Off : Auto.m_auto_mode + 1;
+        _autoSign.Sprite = Skin.Current[$"auto_{(int)Auto.m_auto_mode}"];
+        if (!audioSkip)
+            AudioManager.Instance.SE_Play(Auto.m_auto_mode != AutoMode.Off ? ConstantName.SE_AUTO_ON : ConstantName.SE_AUTO_OFF);
+        if (Auto.m_auto_mode != AutoMode.Off)
             return;
-        ToldBackKey();
-        if (GamePadManager.Instance.Keys.WentDown(Key.L2))
+        AutoTarget.Clear();
+        AutoTarget.Cmd_SetAllEnemyBtnActive(false);
+    }
+
+    /// <summary>One frame. The scene calls it with true; during the commands it waits for their own call, which knows the open windows.</summary>
+    public void ButtonOptionCommandProc_2(bool updateReq)
+    {
+        AutoTarget.ShowMarks();
+        if (m_cmd_other_btn_skip || Rests(_scene.State) || updateReq && _scene.State == TURN_COMMAND)
+            return;
+        if (Auto.m_auto_mode != AutoMode.Off)
+            _scene.RefuseBackKey();
+        if (PUSH_L2_ONE())
             UIManager.RequestBtnClick(m_cmd_auto_btn.Object);
         if (PUSH_L1_ONE())
             UIManager.RequestBtnClick(m_cmd_speed_btn.Object);
-        if (Resolving && Auto.m_auto_mode != AutoMode.Off && (PUSH_LEFT_ONE() || PUSH_RIGHT_ONE()))
-            AimBeside(PUSH_RIGHT_ONE() ? 1 : -1);
+        var aims = Resolving && Auto.m_auto_mode != AutoMode.Off;
+        if (aims)
+            AutoTarget.KeyProc();
 
         switch ((eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, true))
         {
             case eButtonUniqueType.Battle_Option_Speed:
                 _scene.Speed.Toggle();
-                foreach (var enemy in _scene.m_enemy_uis)
-                    enemy.Figure?.SetPlaySpeed(_scene.Speed.EnemyPlaySpeed);
+                CMD_SetSpeedSprite();
                 break;
             case eButtonUniqueType.Battle_Option_Auto:
-                CMD_PushAuto(audio_skip: false);
+                PressAuto();
                 break;
             case >= eButtonUniqueType.Battle_Enemy_0 and <= eButtonUniqueType.Battle_Enemy_9 and var pressed:
-                var slot = pressed - eButtonUniqueType.Battle_Enemy_0;
-                if (Resolving && Auto.m_auto_mode != AutoMode.Off && _scene.Rules.m_enemy_datas[slot].m_now_alive)
-                    AimAt(slot == Auto.m_cmd_auto_target_enemy_index ? -1 : slot);
+                if (aims)
+                    AutoTarget.Toggle(pressed - eButtonUniqueType.Battle_Enemy_0);
                 break;
             default:
                 return;
         }
-        ShowSigns();
         UIManager.Instance.ResetButtonData();
     }
 
-    /// <summary>Off, on, normal attacks only, off again.</summary>
-    public void CMD_PushAuto(bool audio_skip)
+    void PressAuto()
     {
-        Auto.m_auto_mode = Auto.m_auto_mode == AutoMode.NormalOnly ? AutoMode.Off : Auto.m_auto_mode + 1;
-        var on = Auto.m_auto_mode != AutoMode.Off;
-        if (!audio_skip)
-            AudioManager.Instance.SE_Play(on ? ConstantName.SE_AUTO_ON : ConstantName.SE_AUTO_OFF);
-        ShowSigns();
-        Aim(-1);
-        if (Resolving)
-            foreach (var enemy in _scene.m_enemy_uis)
-                enemy.SetBtnEnable(on);
-
-        var text = GetLocaleText(Auto.m_auto_mode switch
-        {
-            AutoMode.On => BTL_AUTO_LABEL_ON_ID,
-            AutoMode.NormalOnly => BTL_AUTO_LABEL_ON_NORMAL_ID,
-            _ => BTL_AUTO_LABEL_OFF_ID,
-        });
-        m_auto_label_text.Text = text;
-        m_auto_label.Size = m_auto_label.Size with { X = m_auto_label_text.Measure(text).X + AUTO_LABEL_ADD_W };
-        m_auto_label.Object.Active = true;
-        _labelShown = Engine.Current.Time.Now;
-    }
-
-    /// <summary>Under auto, enemies can be pointed out as long as the round runs.</summary>
-    public void Cmd_SetAllEnemyBtnActive()
-    {
-        foreach (var enemy in _scene.m_enemy_uis)
-            enemy.SetBtnEnable(enemy.Fighter.m_now_alive);
-    }
-
-    static bool IsBusy(BattleState state) => state is BattleState.TURN_TARGET_SELECT or BattleState.TURN_LOSE or BattleState.TURN_WIN
-        or BattleState.TURN_BATTLE_END or BattleState.TURN_BATTLE_END_AFTER or BattleState.TURN_RESULT or BattleState.TURN_GAMEOVER;
-
-    void AimAt(int slot)
-    {
-        AudioManager.Instance.SE_Play(ConstantName.SE_CHANGE);
-        Aim(slot);
-    }
-
-    void AimBeside(int way)
-    {
-        var enemies = _scene.Rules.m_enemy_datas;
-        var from = Auto.m_cmd_auto_target_enemy_index;
-        for (var steps = 1; steps <= enemies.Length; steps++)
-        {
-            var slot = ((from < 0 && way < 0 ? 0 : from) + way * steps + enemies.Length * 2) % enemies.Length;
-            if (!enemies[slot].m_now_alive)
-                continue;
-            AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
-            Aim(slot);
+        CMD_PushAuto(audioSkip: false);
+        AutoLabel.Show(Auto.m_auto_mode);
+        if (!Resolving || Auto.m_auto_mode == AutoMode.Off)
             return;
-        }
+        AutoTarget.Clear();
+        AutoTarget.Cmd_SetAllEnemyBtnActive();
     }
 
-    void Aim(int slot)
+    bool Rests(BattleState state) => state == TURN_VIEW && _scene.PreviousState == TURN_LOSE
+        || state is TURN_TARGET_SELECT or TURN_LOSE or TURN_WIN or TURN_BATTLE_END or TURN_BATTLE_END_AFTER or TURN_RESULT or TURN_GAMEOVER
+            or TURN_ROGUE;
+
+    static bool IsAction(BattleState state) => state is TURN_CALC_ORDER or >= TURN_CALC_PROC_PREV and <= TURN_CALC_PROC_AFTER;
+
+    /// <summary>A folded button takes no tap, but its key reaches it.</summary>
+    static void ClickInFan(Button button)
     {
-        Auto.m_cmd_auto_target_enemy_index = slot;
-        foreach (var enemy in _scene.m_enemy_uis)
-            enemy.AutoTarget = enemy.Fighter.m_ctrl_index == slot;
+        var folded = !button.Interactable;
+        button.Interactable = true;
+        UIManager.RequestBtnClick(button.Object);
+        button.Interactable &= !folded;
     }
 
-    /// <summary>Under auto there is nothing to go back to; the key says so once.</summary>
-    void ToldBackKey()
+    static UiRect Place(UiRect screen, string name, int place)
     {
-        var held = GetNowKey_Android_Back();
-        if (held && !_backTold && Auto.m_auto_mode != AutoMode.Off)
-            Toast.Show(GetLocaleText(UTIL_ANDROID_NON_BACKKEY_ID));
-        _backTold = held;
+        var box = screen.Box(name).Sized(Size, Size);
+        box.AnchorMin = box.AnchorMax = new(1, 1);
+        return box.At(-Kit.Gap - Size / 2 - place * Pitch, -BattleLayout.TopMargin - Size / 2);
     }
 
-    void ShowSigns()
+    static Button Face(UiRect box, string sign)
     {
-        _speedSign.Sprite = Skin.Current[$"speed_{_scene.Speed.m_btl_speed}"];
-        _autoSign.Sprite = Skin.Current[$"auto_{(int)Auto.m_auto_mode}"];
+        SignOn(box.Frame("button"), sign);
+        return box.Object.Add(new Button { DisabledColor = Color.White });
     }
 
-    void AutoLabel_Proc()
+    static Button FanButton(UiRect fan, string sign, eButtonUniqueType id, int sound)
     {
-        if (!m_auto_label.Object.Active)
-            return;
-        var passed = (float)(Engine.Current.Time.Now - _labelShown);
-        const float Hides = AUTO_LABEL_TIME_FAD + AUTO_LABEL_TIME_WAIT;
-        _labelGroup.Alpha = Math.Clamp(passed < Hides ? passed / AUTO_LABEL_TIME_FAD : 1 - (passed - Hides) / AUTO_LABEL_TIME_FAD, 0, 1);
-        m_auto_label.Object.Active = passed < Hides + AUTO_LABEL_TIME_FAD;
+        var button = Face(Place(fan, sign, FanPlace), sign);
+        button.Object.Add(new ButtonController { ActionType = eButtonActionType.Unique, UniqueType = id, SeName = sound });
+        return button;
     }
 }

@@ -1,284 +1,275 @@
+using System.Numerics;
+using static Fernway.Battle.CommandKind;
 using static Fernway.Script.LocaleTextNames;
 using static Fernway.Ui.GamePadController;
 
 namespace Fernway.Battle;
 
 /// <summary>
-/// The player gives every member that stands a command. The first press on one chooses it, the second carries it out; attacks and skills
-/// then want a target. When the last member knows what to do, the round begins.
+/// The player gives every living member a command. The first press on a command marks it, the second carries it out; attacks and skills
+/// then want a target. When the last member has its command, the round begins.
 /// </summary>
 public sealed class CommandPhase
 {
+    // All of these are multiplied by the speed factor.
+    const float CMD_MOVE_SHOW_INIT_TIME = 0.25f, CMD_MOVE_SHOW_INIT_DELAY = 0.1f, CMD_MOVE_SHOW_TIME_R = 0.1f, CMD_MOVE_SHOW_DELAY_R = 0.05f;
+    const float TGT_SEL_CMP_AFTER_WAIT = 0.25f;
+    const float OptionFadeTime = 0.2f, OrderFadeTime = 0.3f, PartySlideTime = 0.25f, PartySlideDelay = 0.1f;
+    const float PortraitShrinkTime = 0.2f, PortraitGrowTime = 0.15f;
+
     readonly BattleScene _scene;
     readonly EscapeWindow _escape;
-    readonly SkillWindow _skills;
-    readonly SituationUIController _situation;
     int m_cmd_sel_player_kind, m_cmd_player_sel_first_index;
-    eCommand m_cmd_sel_kind;
+    CommandKind m_cmd_sel_kind;
 
     public CommandPhase(BattleScene scene)
     {
         _scene = scene;
         Window = new CommandWindow(scene.View.Hud);
         Targets = new TargetSelection(scene, this);
+        Skills = new SkillWindow(scene, this);
+        m_situ_ctrl = new SituationUIController(scene);
         _escape = new EscapeWindow(scene);
-        _skills = new SkillWindow(scene, this);
-        _situation = new SituationUIController(scene);
     }
 
     public CommandWindow Window { get; }
     public TargetSelection Targets { get; }
+    public SkillWindow Skills { get; }
+    public SituationUIController m_situ_ctrl { get; }
 
-    /// <summary>The commands are given, and the fighters act on them.</summary>
-    public bool RoundRuns { get; private set; }
+    /// <summary>The member that is asked.</summary>
+    public PlayerData Member => Party[m_cmd_sel_player_kind];
 
-    /// <summary>Whose command it is.</summary>
-    public PlayerData Member => _scene.Rules.m_player_datas[m_cmd_sel_player_kind];
-    PlayerUIController MemberHud => _scene.HudOf(Member);
+    /// <summary>There is no earlier member to go back to.</summary>
+    public bool m_chara_sel_first => m_cmd_sel_player_kind == m_cmd_player_sel_first_index;
 
-    /// <summary>Somebody before this one can be asked again.</summary>
-    bool CanGoBack => m_cmd_sel_player_kind != m_cmd_player_sel_first_index;
-
+    PlayerData[] Party => _scene.Rules.m_player_datas;
+    ViewQueue Queue => _scene.Queue;
     float Speed => _scene.Speed.GetBtlSpeed();
+    bool UnderAuto => _scene.Rules.Auto.m_auto_mode != AutoMode.Off;
 
-    /// <summary>A new round: who is asked first?</summary>
+    /// <summary>The story lets the player command the first hero alone.</summary>
+    bool OthersDecide => _scene.Rules.Scripts.CheckFlag(ConstantName.FLAG_BTL_HERO_OTHER_AUTO);
+
+    /// <summary>A new round: the first member is asked, unless all decide by themselves.</summary>
     public void TurnCommandInit()
     {
-        var first = _scene.m_cmd_first_proc;
-        var battle = _scene.Rules;
-        RoundRuns = false;
-        if (!first && battle.TurnCalc_DeadCheck(turn_change_cancel: false))
+        var (first, settings) = (_scene.Rules.m_cmd_first_proc, _scene.m_self);
+        _scene.Options.m_cmd_other_btn_skip = false;
+        if (!_scene.Rules.StartRound())
             return;
-        if (battle.EnemyLeaves is var end and not BattleState.None)
-        {
-            _scene.TurnChange_EnemyEsc(end);
-            return;
-        }
         _escape.m_esc_next_turn = false;
-        battle.m_turn_counter++;
-        if (NextMember(-1, 1) is >= 0 and var slot)
-            m_cmd_sel_player_kind = slot;
-        m_cmd_player_sel_first_index = m_cmd_sel_player_kind;
-        if (battle.Auto.m_auto_mode != AutoMode.Off || !first && OthersDecide && Member.m_self_id != 0)
+        m_cmd_player_sel_first_index = m_cmd_sel_player_kind = NextMember(-1, 1) ?? m_cmd_sel_player_kind;
+        if (UnderAuto || !first && OthersDecide && Member.m_self_id != 0)
         {
-            LeaveToThemselves();
-            BeginRound(quietly: true);
+            TurnTarget_PlayerChange(true, COMMAND_AUTO, autoContinue: true);
             return;
         }
 
-        _scene.Order.AlignRequest_AllSpeed();
-        _scene.MoveView(_scene.Settings.UpZoomTime * Speed, shift: _scene.Settings.CommandShift);
-        SlideIn(first ? 0.25f : 0.1f, first ? 0.1f : 0.05f);
+        _scene.m_order_ui_ctrl.AlignRequest_AllSpeed();
+        m_cmd_sel_kind = CMD_ATTACK;
+        _scene.MoveView(settings.UpZoomTime * Speed, shift: settings.UpZoomCenterViewPort - settings.DefaultZoomCenterViewPort);
         if (first)
-        {
-            _scene.Queue.Over(0.3f * Speed, alpha => _scene.Options.Alpha = _scene.Order.Alpha = alpha);
-            _scene.Queue.OneByOne(_scene.m_player_uis.Length, 0.75f * Speed, 0.2f * Speed, (member, rate) =>
-                _scene.m_player_uis[member].Sunk = BattleScene.BelowTheScreen * (1 - rate) * (1 - rate), next: false);
-        }
+            ShowForTheFirstTime();
         else
-            ResizeParty(small: false);
-        _scene.Queue.Do(() =>
         {
-            _scene.Options.Commanding = true;
-            MemberHud.SelectStateOn();
-        });
+            Window.SlideIn(Queue, CMD_MOVE_SHOW_TIME_R * Speed, CMD_MOVE_SHOW_DELAY_R * Speed);
+            Queue.Over(OptionFadeTime * Speed, _scene.Options.SetCommandOptionsAlpha, next: false);
+            Queue.Over(PortraitGrowTime * Speed, rate => ShrinkPortraits(1 - rate), next: false);
+        }
+        Queue.Do(_scene.HudOf(Member).Portrait.SelectStateOn);
         UIManager.Instance.SetEventSystemEnable(true);
+        Cmd_SetAllInteractable(!first);
         _scene.RequestTurnChange(first ? BattleState.TURN_CMD_PSV_NEXT : BattleState.TURN_COMMAND);
     }
 
     /// <summary>One frame in which a command is expected.</summary>
     public void TurnCommand()
     {
-        Window.Interactable = true;
-        if (_skills.MainProc() || _escape.Esc_InputProc() || _situation.InputProc())
-            return;
-        _scene.Options.Step(commanding: true);
-        if (_scene.Rules.Auto.m_auto_mode != AutoMode.Off)
+        Cmd_SetAllInteractable(true);
+        if (Skills.Skill_MainProc() || _escape.Esc_InputProc() || m_situ_ctrl.InputProc(_scene.m_buff_update_checker))
         {
-            LeaveToThemselves();
-            BeginRound(quietly: false);
+            // The back key that closes a window is not meant for the commands behind it.
+            _scene.m_backkey_repeat_cancel = true;
             return;
         }
-        AskKeys();
+        _scene.Options.ButtonOptionCommandProc_2(updateReq: false);
+        ClickByKeys();
+        var command = None;
         switch ((eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false))
         {
-            case eButtonUniqueType.Menu_Back when CanGoBack:
-                GoBack();
-                break;
+            case eButtonUniqueType.Menu_Back:
+                TurnTarget_PlayerChange(false, None);
+                return;
             case eButtonUniqueType.Battle_Situation:
-                _situation.ProcStart();
-                break;
+                m_situ_ctrl.ProcStart();
+                return;
             case eButtonUniqueType.Battle_Option_Escape:
                 _escape.Open();
-                break;
+                return;
             case >= eButtonUniqueType.Battle_Command_Attack and <= eButtonUniqueType.Battle_Command_Guard and var pressed:
-                Press(pressed - eButtonUniqueType.Battle_Command_Attack + eCommand.Attack);
+                command = CMD_ATTACK + (pressed - eButtonUniqueType.Battle_Command_Attack);
                 break;
         }
+        if (UnderAuto || command != None)
+            Press(UnderAuto ? COMMAND_AUTO : command);
     }
 
-    /// <summary>The member will use a skill, its normal attack included, on a slot or (-1) on all.</summary>
-    public void Commit(int skill, int target)
+    /// <summary>
+    /// Gives the asked member its command and goes on to the next one, or goes back to the one before. After the last member the round
+    /// begins.
+    /// </summary>
+    /// <param name="autoContinue">A whole round under auto, for which no command window was shown.</param>
+    public void TurnTarget_PlayerChange(bool next, CommandKind action, int target = -1, bool autoContinue = false)
     {
         var member = Member;
-        var normal = skill == member.m_normal_id;
-        member.m_action_data = _scene.Rules.SkillAction(member, skill, normal, target);
-        Commit(normal ? GetLocaleText(BATTLE_COMMAND_ATTACK_ID) : _scene.Rules.Data.Skill_GetName(skill, true, member.m_self_id));
-    }
-
-    /// <summary>Back from the choice of a target: to the skills, if it was for one.</summary>
-    public void TargetCanceled()
-    {
-        ShowBackButton();
-        if (m_cmd_sel_kind == eCommand.Skill)
-            _skills.Skill_SetEnable(true, new_create: false);
-        _scene.RequestTurnChange(BattleState.TURN_COMMAND);
-    }
-
-    bool OthersDecide => _scene.Rules.Scripts.CheckFlag(ConstantName.FLAG_BTL_HERO_OTHER_AUTO);
-
-    void AskKeys()
-    {
-        if (PUSH_UP() || PUSH_DOWN())
+        if (next)
+            SetAction(member, action, target, shown: !autoContinue);
+        var slot = action == COMMAND_AUTO ? null : NextMember(m_cmd_sel_player_kind, next ? 1 : -1);
+        var end = next && slot == null;
+        m_cmd_sel_player_kind = slot ?? m_cmd_sel_player_kind;
+        if (!next)
         {
-            var next = ((int)m_cmd_sel_kind + (PUSH_UP() ? 2 : 1)) % 3;
-            UIManager.RequestBtnClick(Window[(eCommand)next]);
+            _scene.HudOf(Member).HideActionWindow();
+            _scene.HudOf(Member).Portrait.SetGrayScale(false);
         }
-        else if (PUSH_CIRCLE_ONE())
-            UIManager.RequestBtnClick(Window[m_cmd_sel_kind]);
-        if (PUSH_CROSS_ONE())
-            UIManager.RequestBtnClick(CanGoBack ? Window.BackButton.Object : _scene.Options.EscapeButton);
-        if (PUSH_SQUARE_ONE())
-            UIManager.RequestBtnClick(_scene.Options.SituationButton);
-        if (PUSH_R1_ONE())
-            UIManager.RequestBtnClick(_scene.Options.EscapeButton);
+        if (!autoContinue)
+            Targets.TargetSelect_UISetting(end, active: false);
+        if (end)
+            BeginRound(shown: !autoContinue);
+        else if (next && member.m_self_id == 0 && OthersDecide)
+            TurnTarget_PlayerChange(true, COMMAND_AUTO);
+        else
+        {
+            m_cmd_sel_kind = CMD_ATTACK;
+            Window.SlideOut(Queue, CMD_MOVE_SHOW_TIME_R * Speed, CMD_MOVE_SHOW_DELAY_R * Speed);
+            Window.SlideIn(Queue, CMD_MOVE_SHOW_TIME_R * Speed, CMD_MOVE_SHOW_DELAY_R * Speed);
+            _scene.RequestTurnChange(BattleState.TURN_COMMAND);
+        }
     }
 
-    void Press(eCommand command)
+    /// <summary>Queues the party's and the view's return to how they are while a round runs.</summary>
+    public void Target_TurnStartPrevSetting()
     {
-        if (command != m_cmd_sel_kind)
+        Queue.Do(() =>
         {
-            m_cmd_sel_kind = command;
-            Window.Command_SelectState(command);
-            AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
+            foreach (var member in _scene.m_player_uis)
+            {
+                member.HideActionWindow();
+                member.Portrait.SetGrayScale(false);
+            }
+        });
+        Queue.Over(PortraitShrinkTime * Speed, ShrinkPortraits);
+        _scene.MoveView(_scene.m_self.UpZoomTime * Speed, shift: Vector2.Zero);
+    }
+
+    /// <summary>Queues the way out of the command buttons, and of the options that are for the commands only.</summary>
+    public void HideCommands()
+    {
+        Queue.Over(OptionFadeTime * Speed, rate => _scene.Options.SetCommandOptionsAlpha(1 - rate));
+        Window.SlideOut(Queue, CMD_MOVE_SHOW_TIME_R * Speed, CMD_MOVE_SHOW_DELAY_R * Speed);
+        Queue.Do(Window.Close);
+    }
+
+    void Cmd_SetAllInteractable(bool interactable) => Window.Interactable = _scene.Options.Interactable = interactable;
+
+    void ShowForTheFirstTime()
+    {
+        Window.SlideIn(Queue, CMD_MOVE_SHOW_INIT_TIME * Speed, CMD_MOVE_SHOW_INIT_DELAY * Speed);
+        Queue.Over(OptionFadeTime * Speed, _scene.Options.CMD_SetOptionAlpha, next: false, _scene.Options.CMD_SetSpeedSprite);
+        Queue.Over(OrderFadeTime * Speed, _scene.m_order_ui_ctrl.SetCanvasAlpha);
+        Queue.OneByOne(Party.Length, PartySlideTime * Speed, PartySlideDelay * Speed,
+            (slot, rate) => _scene.m_player_uis[slot].MoveUIToTarget(rate), next: false);
+    }
+
+    void ClickByKeys()
+    {
+        const int Count = (int)COMMAND_AUTO;
+        // Auto has no button of its own among the commands.
+        var marked = m_cmd_sel_kind == COMMAND_AUTO ? CMD_ATTACK : m_cmd_sel_kind;
+        if (PUSH_UP() || PUSH_DOWN())
+            UIManager.RequestBtnClick(Window[(CommandKind)(((int)marked + (PUSH_UP() ? Count - 1 : 1)) % Count)]);
+        else if (PUSH_CIRCLE_ONE())
+            UIManager.RequestBtnClick(Window[marked]);
+        // Only the back key leads on to the escape question: a cancel too many does not.
+        if (!UnderAuto && _scene.TakeBackKey() && !Window.BackButton.Active)
+            _scene.Options.ClickEscape();
+        else if (PUSH_CROSS_ONE())
+            UIManager.RequestBtnClick(Window.BackButton);
+        if (PUSH_R1_ONE())
+            _scene.Options.ClickEscape();
+        if (PUSH_SQUARE_ONE())
+            _scene.Options.ClickSituation();
+    }
+
+    void Press(CommandKind command)
+    {
+        var again = command == m_cmd_sel_kind;
+        m_cmd_sel_kind = command;
+        if (command == COMMAND_AUTO)
+        {
+            Window.Command_EntryFlashManager(command);
+            if (again)
+                TurnTarget_PlayerChange(true, command);
             return;
         }
-        AudioManager.Instance.SE_Play(command == eCommand.Guard ? ConstantName.SE_CHANGE : ConstantName.SE_CURSOR_CONFIRM);
-        if (command == eCommand.Attack)
-            Targets.Open(Member, Member.m_normal_id, command);
-        else if (command == eCommand.Skill)
-            _skills.Skill_SetEnable(true, new_create: true);
+        Window.Command_SelectState(command);
+        AudioManager.Instance.SE_Play(again && command == CMD_GUARD ? ConstantName.SE_CHANGE : ConstantName.GetSE_Cursor(!again));
+        if (!again)
+            return;
+        if (command == CMD_ATTACK)
+            Targets.Open(Member.m_normal_id, command);
+        else if (command == CMD_SKILL)
+            Skills.Skill_SetEnable(true, newCreate: true);
         else
-        {
-            Member.m_action_data = sBattleActionData.Guard;
-            Commit(GetLocaleText(BATTLE_COMMAND_GUARD_ID));
-        }
+            TurnTarget_PlayerChange(true, command);
     }
 
-    void Commit(string text)
+    void SetAction(PlayerData member, CommandKind action, int target, bool shown)
     {
-        var stopped = Member.Buff_GetActiveStop();
-        MemberHud.SetActionWindow(stopped == eBuff.None ? text : stopped.GetName());
-        MemberHud.SelectStateOff();
-        MemberHud.Portrait.Grey = true;
-        if (Member.m_self_id == 0 && OthersDecide)
-        {
-            // The hero is the only one who asks what to do.
-            if (NextMember(m_cmd_sel_player_kind, 1) is >= 0 and var other)
-                LeaveToThemselves(other);
-            BeginRound(quietly: false);
-        }
-        else if (NextMember(m_cmd_sel_player_kind, 1) is >= 0 and var next)
-            Ask(next);
+        if (action == COMMAND_AUTO)
+            foreach (var other in Party.AsSpan(member.m_ctrl_index))
+                other.m_action_data = sBattleActionData.Undecided;
         else
-            BeginRound(quietly: false);
-    }
-
-    void GoBack()
-    {
-        MemberHud.SelectStateOff();
-        Ask(NextMember(m_cmd_sel_player_kind, -1));
-        MemberHud.SetActionWindow("");
-        MemberHud.Portrait.Grey = false;
-    }
-
-    void Ask(int slot)
-    {
-        m_cmd_sel_player_kind = slot;
-        MemberHud.SelectStateOn();
-        Window.Slide(_scene.Queue, show: false, 0.1f * Speed, 0.05f * Speed, next: false);
-        SlideIn(0.1f, 0.05f);
-        _scene.RequestTurnChange(BattleState.TURN_COMMAND);
-    }
-
-    void SlideIn(float seconds, float delay)
-    {
-        m_cmd_sel_kind = eCommand.Attack;
-        Window.Slide(_scene.Queue, show: true, seconds * Speed, delay * Speed, next: false);
-        _scene.Queue.Do(() =>
+            member.m_action_data = action == CMD_GUARD
+                ? sBattleActionData.Guard
+                : _scene.Rules.SkillAction(member, Targets.Skill, normalAttack: action == CMD_ATTACK, target);
+        if (!shown)
+            return;
+        var stop = member.Buff_GetActiveStop();
+        _scene.HudOf(member).SetActionWindow(stop != eBuff.None ? stop.GetName() : action switch
         {
-            Window.Command_SelectState(eCommand.Attack);
-            ShowBackButton();
+            CMD_ATTACK => GetLocaleText(BATTLE_COMMAND_ATTACK_ID),
+            CMD_SKILL => _scene.Rules.Data.Skill_GetName(Targets.Skill, true, member.m_self_id),
+            CMD_GUARD => GetLocaleText(BATTLE_COMMAND_GUARD_ID),
+            _ => "",
         });
+        _scene.HudOf(member).Portrait.SetGrayScale(action != COMMAND_AUTO);
     }
 
-    void ShowBackButton() => Window.BackButton.Object.Active = CanGoBack;
-
-    /// <summary>The nearest member that can take a command, -1 for none.</summary>
-    int NextMember(int from, int way)
+    /// <summary>The slot of the nearest member that can take a command.</summary>
+    int? NextMember(int from, int way)
     {
-        var party = _scene.Rules.m_player_datas;
-        for (var slot = from + way; slot >= 0 && slot < party.Length; slot += way)
-            if (party[slot].m_now_alive)
+        for (var slot = from + way; slot >= 0 && slot < Party.Length; slot += way)
+            if (Party[slot].m_now_alive)
                 return slot;
-        return -1;
+        return null;
     }
 
-    void LeaveToThemselves() => LeaveToThemselves(m_cmd_sel_player_kind);
-
-    void LeaveToThemselves(int from)
+    void BeginRound(bool shown)
     {
-        foreach (var member in _scene.Rules.m_player_datas.AsSpan(from))
-            member.m_action_data = sBattleActionData.Undecided;
-    }
-
-    /// <summary>Everything about commands goes away, and the rules take over; <paramref name="quietly"/>: nothing was shown.</summary>
-    void BeginRound(bool quietly)
-    {
-        RoundRuns = true;
-        Window.BackButton.Object.Active = false;
-        if (!quietly)
-        {
-            Window.Slide(_scene.Queue, show: false, 0.1f * Speed, 0.05f * Speed, next: false);
-            _scene.Queue.Do(Window.Close);
-        }
-        _scene.Queue.Wait(0.25f * Speed);
-        if (!quietly)
-            EndCommands();
+        if (shown)
+            HideCommands();
+        Queue.Wait(TGT_SEL_CMP_AFTER_WAIT * Speed);
+        if (shown)
+            Target_TurnStartPrevSetting();
         _scene.Rules.Round.TurnCalcInitialize();
         _scene.RequestTurnChange(BattleState.TURN_CALC_ORDER);
     }
 
-    /// <summary>The party stands as it fights, and the view is where it belongs.</summary>
-    public void EndCommands()
-    {
-        _scene.Queue.Do(() =>
-        {
-            _scene.Options.Commanding = false;
-            foreach (var member in _scene.m_player_uis)
-            {
-                member.SetActionWindow("");
-                member.Portrait.Grey = false;
-                member.SelectStateOff();
-            }
-        });
-        ResizeParty(small: true);
-        _scene.MoveView(_scene.Settings.UpZoomTime * Speed, shift: default(System.Numerics.Vector2));
-    }
-
-    void ResizeParty(bool small) => _scene.Queue.Over(0.2f * Speed, rate =>
+    void ShrinkPortraits(float rate)
     {
         foreach (var member in _scene.m_player_uis)
-            member.Portrait.Small = small ? rate : 1 - rate;
-    });
+            member.Portrait.SmallProc(rate);
+    }
 }

@@ -1,16 +1,18 @@
+using System.Numerics;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Battle;
 
 /// <summary>What a member can be told to do; the first three have a button.</summary>
-public enum eCommand { None = -1, Attack, Skill, Guard, Auto }
+public enum CommandKind { None = -1, CMD_ATTACK, CMD_SKILL, CMD_GUARD, COMMAND_AUTO }
 
-/// <summary>The command buttons and the way back. They slide in from the side for each member.</summary>
+/// <summary>The command buttons and the way back. For each member they come in from the side, and they leave downwards.</summary>
 public sealed class CommandWindow
 {
-    const float Width = 380, Height = 104, Pitch = 118, SlideWay = 520;
+    const float Width = 360, Height = 100, Pitch = 110;
     const int Length = 3;
 
+    static readonly Vector2 Aside = new(480, 0), Below = new(0, -400);
     static readonly int[] Names = [BATTLE_COMMAND_ATTACK_ID, BATTLE_COMMAND_SKILL_ID, BATTLE_COMMAND_GUARD_ID];
 
     readonly (ButtonExtendHoldAnimation Button, Label Caption, ButtonDarkState Light, UiRect Holder)[] m_cmd_btns;
@@ -19,14 +21,12 @@ public sealed class CommandWindow
 
     public CommandWindow(UiRect screen)
     {
-        var space = screen.Box("btn_space").Sized(Width, Length * Pitch);
-        space.Pin(1, 0).At(-44, 30);
+        var space = screen.Box("btn_space").Sized(Width, Length * Pitch).Pin(1, 0).At(-36, 6).Group();
         m_cmd_btn_group = space.Object.Add<CanvasGroup>();
         m_cmd_btns = [.. Enumerable.Range(0, Length).Select(i =>
         {
             // The holder slides; the button within it grows.
-            var holder = space.Box("holder").Sized(Width, Height);
-            holder.Pin(0.5f, 1).At(0, -i * Pitch);
+            var holder = space.Box("holder").Sized(Width, Height).Pin(0.5f, 1);
             var box = holder.Box("button").Sized(Width, Height).Frame("button");
             box.Object.Add<Button>();
             var button = box.Object.Add(new ButtonExtendHoldAnimation
@@ -37,72 +37,75 @@ public sealed class CommandWindow
             });
             return (button, button.Caption(Names[i], 42), box.Object.Add<ButtonDarkState>(), holder);
         })];
-        var back = screen.Box("back_btn");
-        back.Pin(1, 0).At(-44, 48 + Length * Pitch);
-        BackButton = back.BackButton();
+        BackButton = screen.Box("back_btn").Pin(1, 0).At(-36, 18 + Length * Pitch).BackButton().Object;
         _hand = screen.Hand();
-        Move(0);
         Close();
     }
 
-    public ButtonDownAnimation BackButton { get; }
+    public SceneObject BackButton { get; }
 
-    public SceneObject this[eCommand command] => m_cmd_btns[(int)command].Button.Object;
+    public SceneObject this[CommandKind command] => m_cmd_btns[(int)command].Button.Object;
 
     public bool Interactable { set => m_cmd_btn_group.Interactable = value; }
 
-    /// <summary>The buttons come in from the right, one after the other, or go out again.</summary>
-    public void Slide(ViewQueue queue, bool show, float seconds, float delay, bool next = true) =>
-        queue.OneByOne(Length, seconds, delay, (i, rate) => Move(i, show ? rate : 1 - rate), next, () =>
-        {
-            m_cmd_btn_group.Object.Active = true;
-            _hand.Visible = false;
-            if (show)
-                Move(0);
-        });
-
-    /// <summary>The command that another press would carry out.</summary>
-    public void Command_SelectState(eCommand command)
+    /// <summary>Queues the buttons' way in from the right, the first one first; then Attack is marked.</summary>
+    public void SlideIn(ViewQueue queue, float seconds, float delay) => queue.OneByOne(Length, seconds, delay, (i, rate) =>
     {
-        var flash = FlashManager.Instance;
+        Place(i, Aside * (1 - rate));
+        if (i == Length - 1 && rate >= 1)
+            Command_SelectState(CommandKind.CMD_ATTACK);
+    }, begin: Command_Initialize);
+
+    /// <summary>Queues their way down out of sight, the last one first. What is queued after it waits.</summary>
+    public void SlideOut(ViewQueue queue, float seconds, float delay) =>
+        queue.OneByOne(Length, seconds, delay, (i, rate) => Place(Length - 1 - i, Below * rate), next: false, () => _hand.Visible = false);
+
+    /// <summary>Marks the command that another press would carry out.</summary>
+    public void Command_SelectState(CommandKind command)
+    {
+        m_cmd_btns[(int)command].Button.RequestStatePush(true);
+        _hand.Target = m_cmd_btns[(int)command].Holder;
+        _hand.Visible = true;
+        Command_EntryFlashManager(command);
+    }
+
+    /// <summary>Lets the button of one command pulse, and no other.</summary>
+    public void Command_EntryFlashManager(CommandKind command)
+    {
         for (var i = 0; i < Length; i++)
         {
             var button = m_cmd_btns[i].Button.Get<Button>()!;
             if (i == (int)command)
-                flash.AddBtn(button, button.Target!, eFlashType.Fast);
+                FlashManager.Instance.AddBtn(button, button.Target!, eFlashType.Default);
             else
-                flash.RemoveBtn(button, false);
+                FlashManager.Instance.RemoveBtn(button, false);
         }
-        if (command is < eCommand.Attack or > eCommand.Guard)
-            return;
-        m_cmd_btns[(int)command].Button.RequestStatePush(true);
-        _hand.Target = m_cmd_btns[(int)command].Holder;
-        _hand.Visible = true;
     }
 
-    /// <summary>While a target is chosen, only the button of the command is lit, and confirms it.</summary>
-    public void ShowTargeting(bool on, eCommand command)
+    /// <summary>While a target is chosen, only the button of the command stays lit, and it confirms.</summary>
+    public void Command_SetDarkState(bool dark, CommandKind skip)
     {
         for (var i = 0; i < Length; i++)
         {
-            var chosen = i == (int)command;
-            m_cmd_btns[i].Caption.Text = GetLocaleText(on && chosen ? BATTLE_COMMAND_CONFIRM_ID : Names[i]);
-            if (!chosen)
-                m_cmd_btns[i].Light.RequestChangeState(on ? ButtonDarkState.STATE_DARK : ButtonDarkState.STATE_DEFAULT, true);
+            var confirms = dark && i == (int)skip;
+            m_cmd_btns[i].Caption.Text = GetLocaleText(confirms ? BATTLE_COMMAND_CONFIRM_ID : Names[i]);
+            m_cmd_btns[i].Light.RequestChangeState(dark && !confirms ? ButtonDarkState.STATE_DARK : ButtonDarkState.STATE_DEFAULT, true);
         }
     }
 
-    public void Close()
+    public void Close() => _hand.Visible = m_cmd_btn_group.Object.Active = BackButton.Active = false;
+
+    void Command_Initialize()
     {
-        m_cmd_btn_group.Object.Active = BackButton.Object.Active = false;
+        m_cmd_btn_group.Object.Active = true;
         _hand.Visible = false;
-    }
-
-    void Move(float shown)
-    {
+        Command_EntryFlashManager(CommandKind.None);
         for (var i = 0; i < Length; i++)
-            Move(i, shown);
+        {
+            m_cmd_btns[i].Button.RequestPullAnimation();
+            Place(i, Aside);
+        }
     }
 
-    void Move(int i, float shown) => m_cmd_btns[i].Holder.At(SlideWay * (1 - shown), -i * Pitch);
+    void Place(int i, Vector2 away) => m_cmd_btns[i].Holder.At(away.X, away.Y - i * Pitch);
 }

@@ -1,6 +1,6 @@
 namespace Fernway.Battle;
 
-/// <summary>The strip across the top that tells what concerns everybody.</summary>
+/// <summary>The strip across the top that tells that an enemy has left.</summary>
 public sealed class HeaderMes
 {
     const float HEADER_MES_MIN_W = 800, HEADER_MES_ADD_W = 300, Height = 92;
@@ -12,7 +12,7 @@ public sealed class HeaderMes
     public HeaderMes(UiRect screen)
     {
         _strip = screen.Box("header").Sized(HEADER_MES_MIN_W, Height);
-        _strip.Pin(0.5f, 1).At(0, -130);
+        _strip.Pin(0.5f, 1).At(0, -BattleLayout.TopHeight - 3 * BattleLayout.TopMargin);
         _strip.DarkWindow();
         m_header_mes_group = _strip.Object.Add<CanvasGroup>();
         _text = _strip.Box("text").Fill().Text("", 40, Kit.Paper);

@@ -1,134 +1,119 @@
+using static Fernway.Battle.BattleLayout;
 using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;
 using static Fernway.Ui.GamePadController;
 
 namespace Fernway.Battle;
 
-/// <summary>All about one fighter. One pages through everybody in the order of turns.</summary>
+/// <summary>The situation screen's window on one fighter. Its arrows page through the fighters in the order of turns.</summary>
 public sealed class SituationDetails
 {
-    const float Width = 1300, Height = 880, IconPitch = 84;
+    const float CURSOR_ANIM_TIME = 0.075f, CONTENT_NODE_BASE_H = 150, CONTENT_NODE_TEXT_BASE_H = 73, ScrollStep = 20;
+    const float Width = 1300, Height = 880, PageWidth = 1212, IconPitch = 84, StripDown = 32;
 
     readonly BattleScene _scene;
-    readonly UiRect _window;
-    readonly ButtonDownAnimation _back, _next, _previous;
-    readonly UiRect _strip, m_psv_cursor;
+    readonly UiRect m_main_space, _window, _strip, m_psv_cursor;
+    readonly ButtonController _back, m_chara_cursor_l, m_chara_cursor_r;
+    readonly TimedStep _slide = new();
     UiRect? _page;
-    ScrollViewCustom _scroll = null!;
-    int m_chara_list_p;
+    ScrollViewCustom m_scroll = null!;
+    int m_chara_list_p, m_cursor_anim_prev_p;
 
     public SituationDetails(UiRect screen, BattleScene scene)
     {
         _scene = scene;
-        _window = screen.Box("main_space").Fill().Fill(Kit.Shade).Cover();
-        var window = _window.Box("window").Sized(Width, Height).Window();
-        _strip = window.Box("strip").Sized(0, 80);
-        _strip.Pin(0.5f, 1).At(0, -28);
-        m_psv_cursor = window.Box("psv_cursor").Sized(IconPitch, 80).Highlight();
-        m_psv_cursor.Pin(0.5f, 1);
-        var back = window.Box("back_btn");
-        back.Pin(1, 1).At(-24, -24);
-        _back = back.BackButton();
-        _previous = Arrow("arrow_left", 0, eButtonUniqueType.Menu_Common_Prev);
-        _next = Arrow("arrow_right", 1, eButtonUniqueType.Menu_Common_Next);
-        _window.Object.Active = false;
+        m_main_space = screen.Box("main_space").Fill().Fill(Kit.Shade).Cover();
+        _window = m_main_space.Box("window").Sized(Width, Height).Window();
+        _strip = _window.BoxBelowTop("strip", StripDown, 0, 80);
+        m_psv_cursor = _window.BoxBelowTop("psv_cursor", StripDown, IconPitch, 80).Highlight();
+        _back = _window.Box("back_btn").Pin(1, 1).At(-24, -24).BackButton();
+        m_chara_cursor_l = Arrow(-1).Arrow(eButtonUniqueType.Menu_Common_Prev, BtnLinks.eKeyDir.Left);
+        m_chara_cursor_r = Arrow(1).Arrow(eButtonUniqueType.Menu_Common_Next, BtnLinks.eKeyDir.Right);
+        m_main_space.Object.Active = false;
 
-        ButtonDownAnimation Arrow(string sign, float side, eButtonUniqueType id)
-        {
-            var box = _window.Box(sign).Sized(100, 130);
-            box.Pin(side, 0.5f).At(side == 0 ? 130 : -130, 0);
-            var button = box.Button(id, ConstantName.SE_CURSOR_MOVE);
-            box.Box("sign").At(0, 5).Sign(sign);
-            return button;
-        }
+        UiRect Arrow(int side) => m_main_space.Box("arrow").Sized(110, 160).At(side * (Width / 2 + 70), 0);
     }
 
+    public bool IsOpen => m_main_space.Object.Active;
+
+    BaseData[] Order => _scene.m_order_ui_ctrl.InOrder;
+
+    /// <summary>A fallen member is not in the order of turns; paging then starts from its first place.</summary>
     public void Open(BaseData fighter)
     {
-        _window.Object.Active = true;
-        FillStrip();
-        Show(Math.Max(0, Array.IndexOf(_scene.Order.InOrder, fighter)), fighter);
-    }
-
-    /// <summary>One frame: the fighter that is shown, null while it is closed.</summary>
-    public BaseData? InputProc()
-    {
-        if (!_window.Object.Active)
-            return null;
-        _scroll.HardkeyScroll(20);
-        if (PUSH_CROSS_ONE())
-            UIManager.RequestBtnClick(_back.Object);
-        if (PUSH_L1_ONE())
-            UIManager.RequestBtnClick(_previous.Object);
-        if (PUSH_R1_ONE())
-            UIManager.RequestBtnClick(_next.Object);
-        var order = _scene.Order.InOrder;
-        switch ((eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false))
-        {
-            case eButtonUniqueType.Menu_Back:
-                _window.Object.Active = false;
-                break;
-            case (eButtonUniqueType.Menu_Common_Next or eButtonUniqueType.Menu_Common_Prev) and var way:
-                var place = (m_chara_list_p + (way == eButtonUniqueType.Menu_Common_Next ? 1 : order.Length - 1)) % order.Length;
-                Show(place, order[place]);
-                break;
-        }
-        return order[m_chara_list_p];
-    }
-
-    void FillStrip()
-    {
+        m_main_space.Object.Active = true;
         for (var i = 0; i < _strip.Object.ChildCount; i++)
             _strip.Object.Child(i).Destroy();
-        var order = _scene.Order.InOrder;
-        for (var i = 0; i < order.Length; i++)
-            _strip.Box("icon").At(PlaceOf(i), 0).Sign(OrderUIController.PictureOf(order[i]));
+        for (var i = 0; i < Order.Length; i++)
+            _strip.Box("icon").At(PlaceOf(i), 0).Object.Add(new Image { Sprite = OrderUIController.PictureOf(Order[i]) }).SetNativeSize();
+        m_cursor_anim_prev_p = m_chara_list_p = Math.Max(0, Array.IndexOf(Order, fighter));
+        Show(fighter);
     }
 
-    float PlaceOf(int icon) => (icon - (_scene.Order.InOrder.Length - 1) / 2f) * IconPitch;
-
-    void Show(int place, BaseData fighter)
+    /// <summary>One frame; answers the fighter that it has paged to, if any.</summary>
+    public BaseData? InputProc_List()
     {
-        m_chara_list_p = place;
-        m_psv_cursor.At(PlaceOf(place), -28);
+        List_PsvCursorAnim();
+        m_scroll.HardkeyScroll(ScrollStep);
+        _back.PressWithCross();
+        if (PUSH_L1_ONE())
+            UIManager.RequestBtnClick(m_chara_cursor_l.Object);
+        if (PUSH_R1_ONE())
+            UIManager.RequestBtnClick(m_chara_cursor_r.Object);
+        var pressed = (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false);
+        if (pressed == eButtonUniqueType.Menu_Back)
+            m_main_space.Object.Active = false;
+        if (pressed is not (eButtonUniqueType.Menu_Common_Next or eButtonUniqueType.Menu_Common_Prev))
+            return null;
+        m_cursor_anim_prev_p = m_chara_list_p;
+        m_chara_list_p = (m_chara_list_p + (pressed == eButtonUniqueType.Menu_Common_Next ? 1 : Order.Length - 1)) % Order.Length;
+        _slide.SetProcTime(CURSOR_ANIM_TIME);
+        Show(Order[m_chara_list_p]);
+        return Order[m_chara_list_p];
+    }
+
+    void List_PsvCursorAnim() => m_psv_cursor.At(float.Lerp(PlaceOf(m_cursor_anim_prev_p), PlaceOf(m_chara_list_p), _slide.Progress), -StripDown);
+
+    float PlaceOf(int icon) => (icon - (Order.Length - 1) / 2f) * IconPitch;
+
+    void Show(BaseData fighter)
+    {
+        m_psv_cursor.Object.Active = Order.Contains(fighter);
+        List_PsvCursorAnim();
         _page?.Object.Destroy();
-        _page = _strip.Object.Parent!.Rect.Box("page").Fill(44, 36, 44, 124);
+        _page = _window.Box("page").Fill(44, 36, 44, 130);
+        _page.BoxAt("element", 0, 2, 60, 60).Object.Add(new Image { Sprite = ElementIcon(fighter.m_element_default) });
+        _page.BoxAt("name", 76, 0, 540, 60).Text("", alignment: Left).SetFitted(fighter.m_self_name, Kit.TextBig);
+        _page.BoxAt("level", 620, 0, 140, 60).Text(LevelText(fighter.m_level), 40, alignment: Right);
+        _ = new HpGauge(_page.BoxAt("hp", 790, 12, 420, 40), fighter);
 
-        var element = _page.Box("element").Sized(54, 54);
-        element.Pin(0, 1).At(0, -4);
-        element.Object.Add(new Image { Sprite = Skin.Current[$"element_{(int)fighter.m_element_default}"] });
-        Line(_page, 70, 0, 560, 60).Text(fighter.m_self_name, Kit.TextBig, alignment: new(0, 0.5f));
-        Line(_page, 640, 0, 120, 60).Text($"Lv{fighter.m_level}", 40, alignment: new(1, 0.5f));
-        _ = new HpGauge(Line(_page, 790, 12, 420, 40), fighter);
-        ShowPassives(fighter, _page.Box("scroll_view").Fill(top: 84));
-    }
-
-    void ShowPassives(BaseData fighter, UiRect view)
-    {
-        const float TextWidth = 1060, Gap = 22;
-        var (data, chara, down) = (_scene.Rules.Data, fighter.m_self_player ? fighter.m_self_id : -1, 0f);
-        var content = view.Box("content");
-        content.Pin(0, 1).Sized(1190, 0);
+        var view = _page.Box("scroll_view").Fill(top: 80);
+        var content = view.BoxAt("content", 0, 0, PageWidth - Kit.Margin, 0);
+        var down = 0f;
         foreach (var psv in fighter.m_psv_ids)
-        {
-            if (psv < 0 || !data.m_psv_b[psv, PSV_B_SITUATION_SHOW])
-                continue;
-            Line(content, 10, down, 64, 64).Object.Add(new Image { Sprite = ItemIcons.Current[data.m_psv_i[psv, PSV_I_ICON_ID]] });
-            Line(content, 92, down, TextWidth, 56).Text(data.Psv_GetName(psv, chara >= 0, chara), 40, Kit.Green, new(0, 0.5f));
-            var text = Line(content, 92, down + 60, TextWidth, 0).Text("", Kit.TextSmall, alignment: new(0, 1));
-            text.Object.Add<LineBreakText>().SetText(data.Psv_GetText(psv));
-            down += 60 + text.Measure(text.Text).Y + Gap;
-        }
-        if (down == 0)
-            Line(content, 0, 180, 1190, 60).Text(BTL_SITUATION_PSV_NONE_ID);
-        content.Sized(1190, down);
-        _scroll = view.Scroll(content);
-        _scroll.SetVerticalScrollBarActive();
+            if (psv >= 0 && _scene.Rules.Data.m_psv_b[psv, PSV_B_SITUATION_SHOW])
+                down += List_SetPsv(content, down, psv, fighter.m_self_player ? fighter.m_self_id : -1);
+        if (down > 0)
+            Separator(content, down);
+        else
+            view.Box("non_text").Fill().Text(BTL_SITUATION_PSV_NONE_ID);
+        content.Size = content.Size with { Y = down + 3 };
+        m_scroll = view.Scroll(content);
+        m_scroll.SetVerticalScrollBarActive();
     }
 
-    static UiRect Line(UiRect box, float x, float down, float width, float height)
+    /// <summary>Adds a passive below a line; answers its height.</summary>
+    float List_SetPsv(UiRect content, float down, int psv, int character)
     {
-        var line = box.Box("line").Sized(width, height);
-        return line.Pin(0, 1).At(x, -down);
+        const float TextLeft = 96, TextWidth = PageWidth - Kit.Margin - TextLeft;
+        var data = _scene.Rules.Data;
+        Separator(content, down);
+        new SkillIcon(content.BoxAt("icon", 12, down + 16, 64, 64)).Show(psv: true, psv);
+        content.BoxAt("name", TextLeft, down + 12, TextWidth, 56).Text(data.Psv_GetName(psv, character != -1, character), 40, Kit.Green, Left);
+        var text = content.BoxAt("text", TextLeft, down + 70, TextWidth, 0).Text("", Kit.TextSmall, alignment: UpperLeft);
+        text.Object.Add<LineBreakText>().SetText(data.Psv_GetText(psv));
+        return CONTENT_NODE_BASE_H + Math.Max(CONTENT_NODE_TEXT_BASE_H, text.Measure(text.Text).Y) - CONTENT_NODE_TEXT_BASE_H;
     }
+
+    static void Separator(UiRect content, float down) => content.BoxAt("line", 0, down, content.Size.X, 3).Fill(Kit.Ink.WithAlpha(0.25f));
 }

@@ -4,78 +4,89 @@ using static Fernway.Ui.GamePadController;
 namespace Fernway.Battle;
 
 /// <summary>
-/// A closer look, while commands are given: what lasts on everybody, how strong the party is now, and for whoever is chosen twice the
-/// passives that act for him.
+/// The situation screen, a closer look during the commands: every fighter's buffs by name, the party's attack and defence as they are
+/// now, and for the fighter that is pressed twice a window with its passives.
 /// </summary>
 public sealed class SituationUIController(BattleScene scene)
 {
-    const int ScreenOrder = 1;
+    const float MAP_ELEMENT_NAME_MIN_SIZE = 300, MAP_ELEMENT_NAME_ADD_SIZE = 70;
+    const float CursorBounce = 30, CursorSpeed = 140;
 
     UiRect? _screen;
-    ButtonDownAnimation _back = null!;
-    SituationDetails _details = null!;
-    BaseData _chosen = null!;
-    int _pagesSeen;
-    bool _showsStatus;
+    ButtonController _back = null!, _situationButton = null!;
+    bool m_chara_hp_show;
 
-    bool CheckEnable => _screen is { Object.Active: true };
+    public SituationDetails Details { get; private set; } = null!;
+
+    /// <summary>The fighter under the cursor.</summary>
+    public BaseData Selected { get; private set; } = null!;
+
+    public bool CheckEnable() => _screen is { Object.Active: true };
 
     public void ProcStart()
     {
         _screen ??= Build();
         _screen.Object.Active = true;
         AllReplaceObject(true);
-        Choose(Array.Find(scene.Rules.m_enemy_datas, static enemy => enemy.m_now_alive)!);
+        Select(Array.Find(scene.Rules.m_enemy_datas, static enemy => enemy.m_now_alive) ?? (BaseData)scene.Commands.Member);
+        foreach (var member in scene.m_player_uis)
+            member.PlayerSetStatus();
     }
 
-    /// <summary>One frame; false while it is closed.</summary>
-    public bool InputProc()
+    /// <summary>One frame; false while it is closed. With each <paramref name="buffUpdate"/> the party's panels turn over.</summary>
+    public bool InputProc(bool buffUpdate)
     {
-        if (!CheckEnable)
+        if (!CheckEnable())
             return false;
-        if (_pagesSeen != scene.BuffPages)
-            PlayerStatusSwitch(!_showsStatus);
-        if (_details.InputProc() is { } shown)
-        {
-            Choose(shown);
-            return true;
-        }
-        if (PUSH_CROSS_ONE() || PUSH_SQUARE_ONE())
-            UIManager.RequestBtnClick(_back.Object);
-        if (PUSH_CIRCLE_ONE())
-            UIManager.RequestBtnClick(scene.HudOf(_chosen).Button);
+        scene.HudOf(Selected).LiftCursor(Util.PingPong(Engine.Current.Time.Now * CursorSpeed, CursorBounce));
+        if (buffUpdate)
+            PlayerStatusSwitch(!m_chara_hp_show);
+        if (!Details.IsOpen)
+            InputProc_Select();
+        else if (Details.InputProc_List() is { } next)
+            Select(next);
+        return true;
+    }
+
+    void InputProc_Select()
+    {
+        _back.PressWithCross();
+        if (PUSH_SQUARE_ONE())
+            UIManager.RequestBtnClick(_situationButton.Object);
         MoveCursorHardkey();
+        if (PUSH_CIRCLE_ONE())
+            UIManager.RequestBtnClick(scene.HudOf(Selected).GetBtn());
         var pressed = (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false);
-        if (pressed == eButtonUniqueType.Menu_Back)
+        if (pressed is eButtonUniqueType.Menu_Back or eButtonUniqueType.Battle_Situation)
         {
             AllReplaceObject(false);
             _screen!.Object.Active = false;
         }
         else if (FighterOf(pressed) is { } fighter)
         {
-            if (fighter == _chosen)
-                _details.Open(fighter);
+            AudioManager.Instance.SE_Play(ConstantName.GetSE_Cursor(fighter != Selected));
+            if (fighter == Selected)
+                Details.Open(fighter);
             else
-            {
-                AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
-                Choose(fighter);
-            }
+                Select(fighter);
         }
-        return true;
     }
 
-    BaseData? FighterOf(eButtonUniqueType pressed) =>
-        scene.Rules.m_player_datas.ElementAtOrDefault(pressed - eButtonUniqueType.Battle_Player_0) as BaseData
-        ?? scene.Rules.m_enemy_datas.ElementAtOrDefault(pressed - eButtonUniqueType.Battle_Enemy_0);
-
-    void Choose(BaseData fighter)
+    BaseData? FighterOf(eButtonUniqueType pressed)
     {
-        _chosen = fighter;
+        var party = pressed < eButtonUniqueType.Battle_Enemy_0;
+        var (side, slot) = (scene.Rules.Side(party), pressed - (party ? eButtonUniqueType.Battle_Player_0 : eButtonUniqueType.Battle_Enemy_0));
+        return slot >= 0 && slot < side.Length ? side[slot] : null;
+    }
+
+    void Select(BaseData fighter)
+    {
+        Selected = fighter;
         foreach (var other in scene.Rules.All)
             scene.HudOf(other).SetCursorEnable(other == fighter);
     }
 
-    /// <summary>Lifts all that is known out of the dark, with the names of what lasts; or puts it back.</summary>
+    /// <summary>Lifts the panels and plates out of the dark, with the names of the buffs; or puts them back.</summary>
     void AllReplaceObject(bool replace)
     {
         scene.View.LiftPanels(replace);
@@ -86,39 +97,43 @@ public sealed class SituationUIController(BattleScene scene)
             hud.SetBtnEnable(replace && (fighter.m_now_alive || fighter.m_self_player));
             hud.SetCursorEnable(false);
         }
-        PlayerStatusSwitch(status: false);
-    }
-
-    /// <summary>With each page of lasting effects the party shows its HP, or how strong it is.</summary>
-    void PlayerStatusSwitch(bool status)
-    {
-        (_pagesSeen, _showsStatus) = (scene.BuffPages, status);
         foreach (var member in scene.m_player_uis)
-            member.PlayerStatusSwitch(status);
+            member.ShowsActionWindow = !replace;
+        PlayerStatusSwitch(hpShow: true);
     }
 
-    /// <summary>Left and right go along the own side and around to the other one, up and down go across.</summary>
+    void PlayerStatusSwitch(bool hpShow)
+    {
+        m_chara_hp_show = hpShow;
+        foreach (var member in scene.m_player_uis)
+            member.PlayerStatusSwitch(hpShow);
+    }
+
+    /// <summary>Left and right go along the own side and on to the other one, up and down go across.</summary>
     void MoveCursorHardkey()
     {
-        var (party, slot) = (_chosen.m_self_player, _chosen.m_ctrl_index);
+        var (party, slot) = (Selected.m_self_player, Selected.m_ctrl_index);
         var across = scene.Rules.Side(!party).Length;
-        var next = PUSH_LEFT() ? Search(party, slot - 1, -1) ?? Search(!party, across - 1, -1)
-            : PUSH_RIGHT() ? Search(party, slot + 1, 1) ?? Search(!party, 0, 1)
-            : !PUSH_UP() && !PUSH_DOWN() ? null
-            : slot switch
+        var next = (BtnLinks.eKeyDir)GamePadManager.GetPushKey() switch
+        {
+            BtnLinks.eKeyDir.Left => Search(party, slot - 1, -1) ?? Search(!party, across - 1, -1),
+            BtnLinks.eKeyDir.Right => Search(party, slot + 1, 1) ?? Search(!party, 0, 1),
+            BtnLinks.eKeyDir.Up or BtnLinks.eKeyDir.Down => slot switch
             {
                 0 => Search(!party, 0, 1),
-                1 when (across % 2 == 0 && across > 1 ? across / 2 - 1 : across / 2) is var from => Search(!party, from, -1) ?? Search(!party, from + 1, 1),
+                1 => Search(!party, (across - 1) / 2, -1) ?? Search(!party, (across - 1) / 2 + 1, 1),
                 2 => Search(!party, across / 2, 1) ?? Search(!party, across / 2 - 1, -1),
                 _ => Search(!party, across - 1, -1),
-            };
+            },
+            _ => null,
+        };
         if (next == null)
             return;
         AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
-        Choose(next);
+        Select(next);
     }
 
-    /// <summary>The first on a side that can be looked at, from a slot on.</summary>
+    /// <summary>The first fighter of a side that can be looked at, from a slot on.</summary>
     BaseData? Search(bool party, int from, int way)
     {
         var side = scene.Rules.Side(party);
@@ -128,15 +143,15 @@ public sealed class SituationUIController(BattleScene scene)
         return null;
     }
 
-    UiRect Build() => Kit.Screen(scene.Object, "Situation", ScreenOrder, screen =>
+    UiRect Build() => Kit.Screen(scene.Object, "Situation", BattleLayout.WindowOrder, screen =>
     {
-        var place = screen.Box("panel_under").Sized(400, 76);
-        place.Pin(1, 0).At(-24, 24);
-        place.DarkWindow().Box("text").Fill().Text(
-            $"{GetLocaleText(UTIL_MAP_ELEMENT_ID)}  {Names.GetMapElementName((int)scene.Rules.Encounter.StageElement)}", color: Kit.Paper);
-        var back = screen.Box("back_btn");
-        back.Pin(1, 1).At(-24, -16);
-        _back = back.BackButton();
-        _details = new SituationDetails(screen, scene);
+        var place = screen.Box("panel_under").Pin(1, 0).At(-Kit.Gap, Kit.Gap).DarkWindow();
+        var label = place.Box("text").Fill().Text(
+            $"{GetLocaleText(UTIL_MAP_ELEMENT_ID)}  {Names.GetMapElementName(scene.Rules.Encounter.StageElement)}", Kit.TextSmall, Kit.Paper);
+        place.Sized(Math.Max(MAP_ELEMENT_NAME_MIN_SIZE, label.Measure(label.Text).X + MAP_ELEMENT_NAME_ADD_SIZE), 76);
+        _situationButton = BattleOptions.SituationBox(screen).Button(eButtonUniqueType.Battle_Situation, ConstantName.SE_CANCEL);
+        BattleOptions.SignOn(_situationButton.Object.Rect, "situation");
+        _back = screen.Box("back_btn").Pin(1, 1).At(-Kit.Gap, -BattleLayout.TopMargin).BackButton();
+        Details = new SituationDetails(screen, scene);
     });
 }

@@ -1,88 +1,86 @@
 using static Fernway.Script.LocaleTextNames;
-using static Fernway.Ui.GamePadController;
 
 namespace Fernway.Battle;
 
-/// <summary>What a member can do. The first tap on a skill explains it, the second uses it.</summary>
-public sealed class SkillWindow
+/// <summary>The asked member's skills and passives. The first press on a row explains it, the second uses the skill.</summary>
+public sealed class SkillWindow(BattleScene scene, CommandPhase commands)
 {
-    const int ScreenOrder = 1;
+    const int SKILL_TAB_SKILL = SkillUseScrollList.TAB_SKILL, SKILL_TAB_PSV = SkillUseScrollList.TAB_PSV;
 
-    readonly BattleScene _scene;
-    readonly CommandPhase _commands;
-    UiRect? _screen;
+    UiRect? m_skill_canvas;
     SkillUseScrollList _list = null!;
-    HardkeyCursorEntry m_skill_hard = null!;
-    ButtonDownAnimation _back = null!;
-    readonly ButtonTabAnimation[] _tabs = new ButtonTabAnimation[2];
     SkillUIDataView _detail = null!;
-    int m_skill_tab_type, m_skill_list_index = -1;
+    TabRow _tabs = null!;
+    HardkeyCursorEntry m_skill_hard = null!;
+    ButtonController _back = null!;
 
-    public SkillWindow(BattleScene scene, CommandPhase commands) => (_scene, _commands) = (scene, commands);
+    /// <summary>The id of the marked skill or passive, -1 in an empty list.</summary>
+    public int m_skill_list_index { get; private set; } = -1;
+    public int m_skill_tab_type => _tabs.Open;
 
-    /// <summary>Opens or closes the window; as it was, or for another member.</summary>
-    public void Skill_SetEnable(bool enable, bool new_create)
+    public bool Skill_CheckEnable() => m_skill_canvas is { Object.Active: true };
+
+    /// <summary>Opens or closes the window. With <paramref name="newCreate"/> it starts on the skills, else as it was left.</summary>
+    public void Skill_SetEnable(bool enable, bool newCreate)
     {
-        _screen ??= Build();
-        _screen.Object.Active = enable;
-        if (enable && new_create)
-            Skill_SetList(SkillUseScrollList.TAB_SKILL);
+        m_skill_canvas ??= Build();
+        m_skill_canvas.Object.Active = enable;
+        if (!enable || !newCreate)
+            return;
+        if (m_skill_tab_type != SKILL_TAB_SKILL)
+            _tabs.OpenTab(SKILL_TAB_SKILL);
+        Skill_SetList();
     }
 
     /// <summary>One frame; false while it is closed.</summary>
-    public bool MainProc()
+    public bool Skill_MainProc()
     {
-        if (_screen is not { Object.Active: true })
+        if (!Skill_CheckEnable())
             return false;
         m_skill_hard.RequestListProc();
-        if (UIManager.Instance.GetButtonEvent(eButtonActionType.List, false) is >= 0 and var skill)
+        if (UIManager.Instance.GetButtonEvent(eButtonActionType.List, true) is >= 0 and var id)
         {
-            Press(skill);
+            UIManager.Instance.ResetButtonData();
+            Press(id);
             return true;
         }
-        if (PUSH_CROSS_ONE())
-            UIManager.RequestBtnClick(_back.Object);
-        if (PUSH_L1_ONE() || PUSH_R1_ONE())
-            UIManager.RequestBtnClick(_tabs[1 - m_skill_tab_type].Object);
-        switch ((eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false))
-        {
-            case eButtonUniqueType.Menu_Back:
-                Skill_SetEnable(false, false);
-                break;
-            case (eButtonUniqueType.Menu_Common_Tab_0 or eButtonUniqueType.Menu_Common_Tab_1) and var tab
-                when tab - eButtonUniqueType.Menu_Common_Tab_0 != m_skill_tab_type:
-                Skill_SetList(tab - eButtonUniqueType.Menu_Common_Tab_0);
-                break;
-        }
+        _back.PressWithCross();
+        _tabs.KeyProc();
+        var pressed = (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false);
+        if (pressed == eButtonUniqueType.Menu_Back)
+            Skill_SetEnable(false, false);
+        else if (_tabs.Changes(pressed))
+            Skill_SetList();
         return true;
     }
 
-    void Press(int skill)
+    void Press(int id)
     {
-        var usable = m_skill_tab_type == SkillUseScrollList.TAB_SKILL && _scene.Rules.Skill_CheckCanUse(_commands.Member, skill) >= 0;
-        if (skill == m_skill_list_index && usable)
+        if (id != m_skill_list_index)
         {
-            AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
-            Skill_SetEnable(false, false);
-            _commands.Targets.Open(_commands.Member, skill, eCommand.Skill);
+            AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
+            Skill_SetListViewData(id);
             return;
         }
-        if (skill != m_skill_list_index)
-            AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_MOVE);
-        Skill_SetListViewData(skill);
+        if (m_skill_tab_type != SKILL_TAB_SKILL)
+            return;
+        AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
+        if (scene.Rules.Skill_CheckCanUse(commands.Member, id) < 0)
+            return;
+        Skill_SetEnable(false, false);
+        commands.Targets.Open(id, CommandKind.CMD_SKILL);
     }
 
-    void Skill_SetList(int tab)
+    void Skill_SetList()
     {
-        m_skill_tab_type = tab;
-        var member = _commands.Member;
+        var (member, skills) = (commands.Member, m_skill_tab_type == SKILL_TAB_SKILL);
         _list.ClearIndexes(member.m_self_id, checkCanUse: true);
-        foreach (var id in tab == SkillUseScrollList.TAB_SKILL ? member.m_skill_ids : member.m_psv_ids)
+        foreach (var id in skills ? member.m_skill_ids : member.m_psv_ids)
             if (id >= 0)
                 _list.SetIndexes(id);
-        if (tab == SkillUseScrollList.TAB_SKILL)
-            _list.SetCanUse(_scene.Rules, member);
-        _list.CreateList(tab);
+        if (skills)
+            _list.SetCanUse(scene.Rules, member);
+        _list.CreateList(m_skill_tab_type);
         _list.Get<ButtonItemListControl>()!.ResetData();
         m_skill_hard.StartCursor(0);
         Skill_SetListViewData(_list.GetFirstIndex());
@@ -91,27 +89,17 @@ public sealed class SkillWindow
     void Skill_SetListViewData(int id)
     {
         m_skill_list_index = id;
-        _detail.SetViewData(m_skill_tab_type == SkillUseScrollList.TAB_PSV, id, _commands.Member.m_self_id);
+        _detail.SetViewData(m_skill_tab_type == SKILL_TAB_PSV, id, commands.Member.m_self_id);
     }
 
-    UiRect Build() => Kit.Screen(_scene.Object, "Skills", ScreenOrder, screen =>
+    // It ends above the party's panels, so that the member's SP can be read beside the costs.
+    UiRect Build() => Kit.Screen(scene.Object, "Skills", BattleLayout.WindowOrder, screen =>
     {
         screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
-        var left = screen.Box("left_ui").Sized(800, 760).At(-450, -20).Window();
-        for (var i = 0; i < 2; i++)
-        {
-            var tab = left.Box("tab").Sized(300, 80);
-            tab.Pin(0, 0).At(40 + i * 310, 0);
-            tab.AnchorMin = tab.AnchorMax = new(0, 1);
-            _tabs[i] = tab.Tab(i, open: i == 0);
-            tab.Box("caption").Fill().Text(i == 0 ? BATTLE_COMMAND_SKILL_ID : UTIL_PSV_ID);
-        }
-        _list = SkillUseScrollList.AddTo(left);
-        var right = screen.Box("right_ui").Sized(840, 760).At(440, -20).Window();
-        _detail = new SkillUIDataView(right);
-        var back = right.Box("back_btn");
-        back.Pin(1, 1).At(0, 96);
-        _back = back.BackButton();
+        _tabs = new TabRow(screen.BoxAt("tab_space", 110, 108, 760, TabRow.Height), BATTLE_COMMAND_SKILL_ID, UTIL_PSV_ID);
+        _list = SkillUseScrollList.AddTo(screen.BoxAt("left_ui", 90, 174, 820, 720).Window());
+        _detail = new SkillUIDataView(screen.BoxAt("right_ui", 950, 174, 880, 720).Window());
+        _back = screen.Box("back_btn").Pin(1, 1).At(-90, -84).BackButton();
         m_skill_hard = screen.Cursor(_list);
     });
 }

@@ -11,9 +11,6 @@ public sealed class BuffIcons
     const int BUFF_LENGTH = 5;
     const float Size = 45, Pitch = 48;
 
-    /// <summary>Of the whole row.</summary>
-    public const float Width = BUFF_LENGTH * Pitch;
-
     readonly BaseData _fighter;
     readonly (Image Icon, Label Turn, Label Name)[] _slots = new (Image, Label, Label)[BUFF_LENGTH];
     readonly int[] m_buff_turns = new int[(int)eBuff.None + 1];

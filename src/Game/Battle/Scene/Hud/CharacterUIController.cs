@@ -16,10 +16,10 @@ public abstract class CharacterUIController(BaseData fighter)
     protected UiRect m_actionViewCreateGuide { get; init; } = null!;
     protected Image m_elementIcon { get; init; } = null!;
     protected Image m_cursor { get; init; } = null!;
-    protected ButtonItemList m_btn { get; init; } = null!;
+    protected ButtonItemList_NonList m_btn { get; init; } = null!;
 
     /// <summary>Where a hand or a mark stands over the fighter.</summary>
-    public UiRect SignGuide => m_cursor.Object.Parent!.Rect;
+    protected UiRect SignGuide => m_cursor.Object.Parent!.Rect;
 
     /// <summary>The alpha of the hand over the fighter, 0 while it is hidden.</summary>
     public float CursorAlpha => m_cursor.Object.Active ? m_cursor.Color.A : 0;
@@ -39,7 +39,10 @@ public abstract class CharacterUIController(BaseData fighter)
     {
         m_cursor.Object.Active = enable;
         m_cursor.Color = Color.White.WithAlpha(alpha);
+        LiftCursor(0);
     }
+
+    public void LiftCursor(float height) => m_cursor.Object.Rect.At(0, height);
 
     public void SetBtnEnable(bool enable) => m_btn.Get<Button>()!.Interactable = m_btn.Get<TouchArea>()!.TakesHits = enable;
 
@@ -72,12 +75,12 @@ public abstract class CharacterUIController(BaseData fighter)
         return sign;
     }
 
-    protected static ButtonItemList TapArea(UiRect plate, eButtonUniqueType id)
+    protected static ButtonItemList_NonList TapArea(UiRect plate, eButtonUniqueType id)
     {
         var area = plate.Box("tap");
         area.Object.Add<TouchArea>();
         area.Object.Add<Button>();
-        return area.Object.Add(new ButtonItemList { ActionType = eButtonActionType.Unique, UniqueType = id });
+        return area.Object.Add(new ButtonItemList_NonList { ActionType = eButtonActionType.Unique, UniqueType = id });
     }
 
     /// <summary>The tap area covers the plate and so much above it. Its pivot is the plate's middle, where the frame goes.</summary>

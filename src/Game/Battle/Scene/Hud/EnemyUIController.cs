@@ -33,8 +33,7 @@ public sealed class EnemyUIController : CharacterUIController
         var plate = _place.Box("plate").Sized(PlateSize.X, PlateSize.Y).At(0, -PlateSize.Y / 2 - 2).Frame("row_dark");
         m_elementIcon = plate.BoxAt("element", 8, 6, 32, 32).Object.Add<Image>();
         Element_UpdateIcon();
-        var name = plate.BoxAt("name", 46, 4, 230, 36).Text(enemy.m_self_name, 26, Kit.Paper, Left);
-        name.Size *= Math.Min(1, 230 / Math.Max(1, name.Measure(name.Text).X));
+        plate.BoxAt("name", 46, 4, 230, 36).Text("", color: Kit.Paper, alignment: Left).SetFitted(enemy.m_self_name, 26);
         plate.BoxAt("level", 10, 38, 66, 28).Text(LevelText(enemy.m_level), 22, Kit.Paper, Left);
         Hp = new HpGauge(plate.BoxAt("hp", 76, 41, 198, 24), enemy);
         Buffs = new BuffIcons(Guide("buffs").At(-PlateSize.X / 2 + 4, 2), enemy);
@@ -70,7 +69,7 @@ public sealed class EnemyUIController : CharacterUIController
             Position = m_img_create_guide.Object.WorldPosition,
             Scale = new Vector2(scale),
             Loop = true,
-            End = eEffectEnd.Keep,
+            End = EffectEnd.Keep,
         });
         Figure.PlayWaiting();
     }

@@ -33,8 +33,7 @@ public sealed class PlayerUIController : CharacterUIController
         _panel = scene.View.m_player_space.Box("member").Sized(PanelSize.X, PanelSize.Y).Pin(0.5f, 0).Window();
         m_elementIcon = _panel.BoxAt("element", 16, 12, 40, 40).Object.Add<Image>();
         Element_UpdateIcon();
-        var name = _panel.BoxAt("name", 62, 14, 196, 36).Text(member.m_self_name, Kit.TextSmall, alignment: Left);
-        name.Size *= Math.Min(1, 196 / Math.Max(1, name.Measure(name.Text).X));
+        _panel.BoxAt("name", 62, 14, 190, 36).Text("", alignment: Left).SetFitted(member.m_self_name, Kit.TextSmall);
         _panel.BoxAt("level", 244, 14, 82, 36).Text(LevelText(member.m_level), Kit.TextTiny, alignment: Right);
 
         var hp = _panel.Box("hp_space").Fill();
@@ -72,6 +71,9 @@ public sealed class PlayerUIController : CharacterUIController
     }
 
     public MemberPortrait Portrait { get; }
+
+    /// <summary>Off while the names of the buffs need the room.</summary>
+    public bool ShowsActionWindow { set => m_action_window.Object.Active = value && m_action_text.Text != ""; }
 
     /// <summary>On the way from out of sight (0) to the member's place (1).</summary>
     public void MoveUIToTarget(float rate)
@@ -131,7 +133,7 @@ public sealed class PlayerUIController : CharacterUIController
     {
         m_action_text.Text = text;
         m_action_window.Size = m_action_window.Size with { X = m_action_text.Measure(text).X + ACTION_WINDOW_ADD_WIDTH };
-        m_action_window.Object.Active = text != "";
+        ShowsActionWindow = true;
     }
 
     public void HideActionWindow() => SetActionWindow("");

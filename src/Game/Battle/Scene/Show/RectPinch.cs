@@ -74,20 +74,14 @@ public sealed class RectPinch : Component
         SetCenter(about, pos);
         (m_pinch_prevKind, m_pinch_prevPos) = (kind, pos);
         SetZoomRate(back ? 1 : Settings.m_zoomValues[level]);
-        var step = new TimedStep();
-        step.SetProcTime((back ? Settings.m_zoomOffTime : Settings.m_zoomTimes[level]) * Speed.GetBtlSpeed());
-        while (!step.Ended)
-        {
-            UpdatePinch(step.Progress);
+        var seconds = (back ? Settings.m_zoomOffTime : Settings.m_zoomTimes[level]) * Speed.GetBtlSpeed();
+        for (var zoom = TimedStep.Follow(seconds, UpdatePinch); zoom.MoveNext();)
             yield return null;
-        }
-        if (back)
-        {
-            m_pinch_prevKind = -1;
-            SetCenterPositionAtView(Settings.DefaultZoomCenterViewPort);
-            ResetZoomRate();
-        }
-        UpdatePinch(1);
+        if (!back)
+            yield break;
+        m_pinch_prevKind = -1;
+        SetCenterPositionAtView(Settings.DefaultZoomCenterViewPort);
+        ResetZoomRate();
     }
 
     void SetCenter(int kind, Vector2 pos)
@@ -100,22 +94,11 @@ public sealed class RectPinch : Component
             SetCenterPositionAtView(new(0.5f, kind == PINCH_TARGET_KIND_CENTER_TOP ? 0.9f : 0.1f));
     }
 
-    IEnumerator Shake_ProcAsync(int level)
+    IEnumerator Shake_ProcAsync(int level) => TimedStep.Follow(Settings.m_shakeTimes[level] * Speed.GetBtlSpeed(), progress =>
     {
-        var step = new TimedStep();
-        step.SetProcTime(Settings.m_shakeTimes[level] * Speed.GetBtlSpeed());
-        while (!step.Ended)
-        {
-            var way = step.Progress * Settings.m_shakeCurveRepeatScales[level];
-            MoveAside(Settings.m_shakeLevels[level] * Settings.m_shakeCurve[way > 1 ? way - 1 : way]);
-            yield return null;
-        }
-        MoveAside(0);
-    }
-
-    void MoveAside(float pixels)
-    {
+        var way = progress * Settings.m_shakeCurveRepeatScales[level];
+        var aside = progress < 1 ? Settings.m_shakeLevels[level] * Settings.m_shakeCurve[way > 1 ? way - 1 : way] : 0;
         foreach (var target in m_targets)
-            target.Object.Parent!.Rect.At(pixels, 0);
-    }
+            target.Object.Parent!.Rect.At(aside, 0);
+    });
 }

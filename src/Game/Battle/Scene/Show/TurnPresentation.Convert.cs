@@ -117,8 +117,8 @@ public sealed partial class TurnPresentation
         if (enemy.Figure is not { } figure)
             return;
         var from = Vector3.Zero;
-        Queue.Over(EnemyStepTime * Speed, rate => figure.Object.Position = from + new Vector3(way * rate, 0), next,
-            () => from = figure.Object.Position);
+        Queue.Over(EnemyStepTime * Speed, rate => figure.GetEffectObject().Position = from + new Vector3(way * rate, 0), next,
+            () => from = figure.GetEffectObject().Position);
     }
 
     void StartEffects()
@@ -278,21 +278,21 @@ public sealed partial class TurnPresentation
         var (value, pinch) = (SpriteEffectManager.Value(cue), scene.View.m_pinch_ctrl);
         switch (cue.Number)
         {
-            case SpriteEffectManager.USER_DATA_DAMAGE when effect.UserEntry.Kind == EntryNumbers:
-                NumberView_Request(effect.UserEntry.Id);
+            case SpriteEffectManager.USER_DATA_DAMAGE when effect.m_user_entry_kind == EntryNumbers:
+                NumberView_Request(effect.m_user_entry_id);
                 break;
             case SpriteEffectManager.USER_DATA_SHAKE:
                 pinch.Shake_Proc(value);
                 break;
             case SpriteEffectManager.USER_DATA_ZOOM_ON:
                 var point = cue.Point is [var x, var y] ? new Vector2(x, y) : default;
-                pinch.Pinch_RequestProc(value / 10, value % 10, Vector2.Transform(point, effect.Object.WorldPlace.Matrix));
+                pinch.Pinch_RequestProc(value / 10, value % 10, Vector2.Transform(point, effect.GetEffectObject().WorldPlace.Matrix));
                 break;
             case SpriteEffectManager.USER_DATA_ZOOM_OFF:
                 pinch.Pinch_RequestProc(-1, RectPinch.PINCH_TARGET_KIND_OFF, Vector2.Zero);
                 break;
-            case SpriteEffectManager.USER_DATA_EFFECT when effect.UserEntry.Kind == EntryEffects:
-                EffectView_EnemyMotionPlay(effect.UserEntry.Id);
+            case SpriteEffectManager.USER_DATA_EFFECT when effect.m_user_entry_kind == EntryEffects:
+                EffectView_EnemyMotionPlay(effect.m_user_entry_id);
                 break;
         }
     }

@@ -10,4 +10,7 @@ public static partial class ConstantName
     public static Color GetTextColor_Green() => new Color32(0, 159, 30);
     public static Color GetTextColor_StatusUp() => GetTextColor_Red();
     public static Color GetTextColor_StatusDown() => GetTextColor_Blue();
+
+    /// <summary>Of the experience gauge at the highest level.</summary>
+    public static Color GetLevelMaxGaugeColor() => new(1, 1, 0.5f);
 }

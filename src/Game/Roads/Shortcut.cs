@@ -1,7 +1,7 @@
 namespace Fernway.Roads;
 
 /// <summary>
-/// Takes a development start straight to a place: "title", "map NAME [X,Y [ZOOM]]", "battle GROUP.ID [MEMBERS [LEVEL]]", or to a
+/// Takes a development start straight to a place: "title", "map NAME [X,Y [ZOOM]]", "battle GROUP.ID [MEMBERS [LEVEL [ENEMIES]]]", or to a
 /// screen over the field: "shop ID", "jobs", "reward TYPE ID", "menu [PAGE]". Once there it says so in the log,
 /// for whoever waits to take a picture.
 /// </summary>
@@ -51,7 +51,7 @@ sealed class Shortcut : Component
         return false;
     }
 
-    /// <summary>Begins a battle of the encounter table, with a party of choice.</summary>
+    /// <summary>Begins a battle of the encounter table, with a party of choice, and with other enemies if they are named.</summary>
     static void Fight(string battle, string[] party)
     {
         var save = SaveDataManager.Instance;
@@ -70,6 +70,13 @@ sealed class Shortcut : Component
         var at = battle.Split('.').Select(int.Parse).ToArray();
         UserCacheManager.Instance.SetEncounterTable(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(at[0], at[1]),
             sp_gold: at[0] == 90, sp_keeper: at[0] == 91, rogue_boss: false, btl_bg_id: -1);
+        if (party is [_, _, var enemies])
+        {
+            var field = UserCacheManager.Instance;
+            Array.Fill(field.m_enc_enemy_ids, -1);
+            enemies.Split(',').Select(int.Parse).ToArray().CopyTo(field.m_enc_enemy_ids, 0);
+            field.m_enc_enemy_id_use = true;
+        }
         BattleRoad.Enter();
     }
 

@@ -30,7 +30,7 @@ public class HeadlessBattle : IBattleStage
         }
     }
 
-    void Plug(ICommands commands, ICommands sounds)
+    void Plug(ICommands? commands, ICommands? sounds)
     {
         Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, commands);
         Rules.Scripts.Plug(CommandFamily.Bgm, CommandFamily.Load, sounds);

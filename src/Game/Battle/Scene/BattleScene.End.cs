@@ -19,6 +19,8 @@ public sealed partial class BattleScene
     /// <summary>The battle is over and everything is shown. The road that listens changes the scene.</summary>
     public event Action<BattleScene, BattleExit>? Left;
 
+    RogueUIController m_rogue_ctrl => Object.GetOrAdd<RogueUIController>();
+
     /// <summary>A special enemy has had enough and goes; the one that keeps its wounds takes them along.</summary>
     public void TurnChange_EnemyEsc()
     {
@@ -50,7 +52,7 @@ public sealed partial class BattleScene
     public void GotoRogue(bool success)
     {
         m_rogue_like_dead = true;
-        Object.GetOrAdd<RogueUIController>().Register(success);
+        m_rogue_ctrl.Register(success);
         RequestTurnChange(BattleState.TURN_ROGUE);
     }
 
@@ -63,7 +65,7 @@ public sealed partial class BattleScene
 
     void TurnRogue()
     {
-        if (UIManager.Instance.m_rogue_ctrl.InputProc())
+        if (m_rogue_ctrl.InputProc())
             RequestTurnChange(BattleState.TURN_BATTLE_END);
     }
 

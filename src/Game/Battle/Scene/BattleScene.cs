@@ -8,6 +8,7 @@ public sealed partial class BattleScene : BaseScene
 {
     /// <summary>The state that was asked for while an effect was still being loaded.</summary>
     BattleState m_action_entry_wait_after_turn = BattleState.None;
+    BattleState m_turn_next_state;
     BattleTutorial? _tutorial;
     DefeatScreen? _defeat;
 
@@ -41,7 +42,7 @@ public sealed partial class BattleScene : BaseScene
     }
 
     /// <summary>The state in which the last change was asked for.</summary>
-    public BattleState PreviousState => (BattleState)m_turn_prev_state;
+    public BattleState m_turn_prev_state { get; private set; }
 
     public PlayerUIController HudOf(PlayerData member) => m_player_uis[member.m_ctrl_index];
     public EnemyUIController HudOf(EnemyData enemy) => m_enemy_uis[enemy.m_ctrl_index];
@@ -79,7 +80,7 @@ public sealed partial class BattleScene : BaseScene
         m_action_entry_wait_after_turn = BattleState.None;
         if (!buffCancel)
             Buff_Update();
-        (m_turn_prev_state, m_turn_next_state) = (m_turn_state, (int)turn);
+        (m_turn_prev_state, m_turn_next_state) = (State, turn);
         if (Queue.Busy)
         {
             State = BattleState.TURN_VIEW;
@@ -170,7 +171,7 @@ public sealed partial class BattleScene : BaseScene
 
     void RequestTurnChangePrev()
     {
-        m_turn_state = m_turn_next_state;
+        State = m_turn_next_state;
         UIManager.Instance.ResetButtonData();
     }
 }

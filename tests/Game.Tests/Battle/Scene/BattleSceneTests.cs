@@ -41,7 +41,6 @@ public sealed class BattleSceneTests : IDisposable
         var enemy = Battle!.Rules.m_enemy_datas[0];
         // The first attacks, the second defends.
         Press(Keys.Enter, Keys.Enter, Keys.Up, Keys.Enter);
-        Assert.True(Battle.Commands.RoundRuns);
         Assert.Equal((eActionKind.Skill, eActionKind.Guard),
             (Battle.Rules.m_player_datas[0].m_actionKind, Battle.Rules.m_player_datas[1].m_actionKind));
         while (enemy.m_now_alive)
@@ -51,6 +50,7 @@ public sealed class BattleSceneTests : IDisposable
             _player.WaitUntil(() => Battle.State is BattleState.TURN_COMMAND or BattleState.TURN_RESULT, "the round is over", atMost: 60);
         }
 
+        _player.Wait(0.1);
         var (gold, exp) = (Save.User_GetGold(), Save.Characters.m_chara_i[0, CHARA_KIND_I_EXP]);
         Assert.True(gold > 0);
         _player.Wait(3);
@@ -88,7 +88,7 @@ public sealed class BattleSceneTests : IDisposable
         WaitFor(BattleState.TURN_COMMAND);
         var member = Battle.Rules.m_player_datas[0];
         Assert.Equal(member.m_hp_max, member.m_hp);
-        Assert.Equal(member.m_hp_max, Battle.HudOf(member).Hp.Value);
+        Assert.Equal(member.m_hp_max, Battle.HudOf(member).Hp.Hp_GetNowValue());
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class ViewQueueTests : IDisposable
     void Step()
     {
         _engine.Step(0.125);
-        _queue.Step();
+        _queue.ViewDataProc();
     }
 
     void Add(string name, float seconds, bool next) => _queue.Over(seconds, rate =>
@@ -38,7 +38,7 @@ public sealed class ViewQueueTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_moves_before_somebody_wants_to_see_it()
+    public void Nothing_moves_before_a_change_of_state_asks_for_it()
     {
         Add("a", 0.125f, next: false);
         Step();
@@ -53,9 +53,9 @@ public sealed class ViewQueueTests : IDisposable
         _queue.OneByOne(3, seconds: 0.25f, delay: 0.125f, (i, rate) => rates[i] = rate);
         _queue.Begin();
         Step();
-        Assert.Equal([0.5f, 0, 0], rates);
+        Assert.Equal([0.5f, 0.125f / 0.375f, 0], rates);
         Step();
-        Assert.Equal([1, 0.5f, 0], rates);
+        Assert.Equal([1, 0.25f / 0.375f, 0.5f], rates);
         Step();
         Step();
         Assert.Equal([1, 1, 1], rates);

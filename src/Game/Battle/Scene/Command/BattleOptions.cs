@@ -35,7 +35,7 @@ public sealed class BattleOptions
         _fanGroup = fan.Object.Add<CanvasGroup>();
         var guide = fan.Box("guide").Sized(2 * Pitch - 20, Size).Pin(1, 1).At(-Kit.Gap - SituationPlace * Pitch - 8, -BattleLayout.TopMargin);
         guide.DarkWindow().Box("text").Fill()
-            .Text($"{GetLocaleText(BATTLE_SITUATION_ID)}\n{GetLocaleText(BATTLE_ESCAPE_OK_BUTTON_ID)}", Kit.TextTiny, Kit.Paper);
+            .Text($"{GetLocaleText(BATTLE_COMMAND_VIEW_ID)}\n{GetLocaleText(BATTLE_ESCAPE_OK_BUTTON_ID)}", Kit.TextTiny, Kit.Paper);
         // The first of the fan stays under the fan's own button, where a second tap finds it.
         var fold = FanButton(fan, "fan", eButtonUniqueType.Battle_Option_Parent, ConstantName.SE_CANCEL);
         m_cmd_situation_btn = FanButton(fan, "situation", eButtonUniqueType.Battle_Situation, ConstantName.SE_CURSOR_CONFIRM);
@@ -66,7 +66,7 @@ public sealed class BattleOptions
     AutoBattle Auto => _scene.Rules.Auto;
 
     /// <summary>The fighters act, or are about to go on doing so.</summary>
-    bool Resolving => IsAction(_scene.State) || IsAction(_scene.PreviousState)
+    bool Resolving => IsAction(_scene.State) || IsAction(_scene.m_turn_prev_state)
         || _scene.Rules.Passives.m_psv_next_turn is var next && (next == TURN_COMMAND_INIT || IsAction(next));
 
     /// <summary>Where the situation button stands in the open fan.</summary>
@@ -160,7 +160,7 @@ public sealed class BattleOptions
         AutoTarget.Cmd_SetAllEnemyBtnActive();
     }
 
-    bool Rests(BattleState state) => state == TURN_VIEW && _scene.PreviousState == TURN_LOSE
+    bool Rests(BattleState state) => state == TURN_VIEW && _scene.m_turn_prev_state == TURN_LOSE
         || state is TURN_TARGET_SELECT or TURN_LOSE or TURN_WIN or TURN_BATTLE_END or TURN_BATTLE_END_AFTER or TURN_RESULT or TURN_GAMEOVER
             or TURN_ROGUE;
 

@@ -102,15 +102,7 @@ public sealed class ResultCharaMain : ResultChara
 
     public ResultCharaMain(UiRect box, int id) : base(id)
     {
-        var chip = box.Row().BoxAt("chip", FigureWidth / 2, 126, 0, 0);
-        chip.Object.Scale = new(FigureScale);
-        var sheet = chip.Object.Add(new XmlAnim_Ctrl { AnimationSpeed = 0.6f });
-        chip.Object.Add<SheetImage>();
-        if (UserCacheManager.Instance.PartyUtilXml_GetXml() is { } figures)
-        {
-            sheet.EntryData(figures);
-            sheet.SetAnimationNumber(id, reset: true);
-        }
+        PartyFigure.AddTo(box.Row().BoxAt("chip", FigureWidth / 2, 126, 0, 0), FigureScale).Show(id);
         box.BoxAt("element", FigureWidth, 14, 40, 40).Object
             .Add(new Image { Sprite = ElementIcon((eElement)SaveDataManager.Instance.Chara_GetElement(id)) });
         box.BoxAt("name", FigureWidth + 46, 10, SIZE_W - FigureWidth - 58, 48).Text("", alignment: Left)

@@ -45,7 +45,7 @@ public class CrowdedMap
         var sheet = game.Engine.Assets.Load<XmlAnim_Data>("XmlAnim_4_chara_npc_03");
         while (!sheet.Done)
             game.Step();
-        var leader = CharacterManager.Instance.Leader!;
+        var leader = CharacterManager.Instance.MainPlayer_GetCtrl()!;
         var (x, y) = Util_Game.ConvertMapCoordinateToGrid(leader.Place);
         SceneObject[] walkers =
             [leader.Object, .. Enumerable.Range(0, People).Select(i => AddWalker(x - 7 + i % PerRow * 2, y + Rows[i / PerRow], sheet.Result!))];
@@ -60,8 +60,8 @@ public class CrowdedMap
         person.Register(new MapDataNPC
         {
             m_pos_x = x, m_pos_y = y,
-            m_move_ctrl = new MapData_NPC_Move { m_speed = 0.4f, m_can_dis_max = 2, m_can_move_rects = [new ChipRect(x, y - 2, 2, 5)] },
-        }, sheet);
+            m_move_ctrl = new() { m_enable = true, m_speed = 0.4f, m_can_dis_max = 2, m_can_move_rects = [new ChipRect(x, y - 2, 2, 5)] },
+        }, new(sheet));
         return person.Object;
     }
 

@@ -40,7 +40,9 @@ public sealed class MapSourceTests : IDisposable
     [InlineData(". lawn", ". gravel", "(4): error CONTENT: the tile set has no \"gravel\"")]
     [InlineData("warp", "warp 3 0 1 1 T_Moon 0", "(12): error CONTENT: There is no map \"T_Moon\".")]
     [InlineData("warp", "warp 3 0 1 1 T_Town 5", "(12): error CONTENT: T_Town has no location 5.")]
-    [InlineData("npc", "npc 1 2 0 XmlAnim_4_moon", "(13): error CONTENT: there is no sprite sheet \"XmlAnim_4_moon\"")]
+    [InlineData("npc", "npc 1 2 0 XmlAnim_4_moon", "(13): error CONTENT: there is no sprite sheet or effect \"XmlAnim_4_moon\"")]
+    [InlineData("npc", "npc 1 2 0 like Moon", "(13): error CONTENT: there is no template \"Moon\"")]
+    [InlineData("npc", "npc 1 2 0 through", "(13): error CONTENT: the sprite sheet or effect is missing")]
     [InlineData("npc", "npc 1 2 0 XmlAnim_4_chara_npc_00 talk MOON", "(13): error CONTENT: ev_T has no eventer MOON.")]
     public void What_a_map_names_must_be_there(string changed, string line, string? problem)
     {

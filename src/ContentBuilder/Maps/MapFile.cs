@@ -10,9 +10,7 @@ namespace Fernway.ContentBuilder.Maps;
 /// </summary>
 sealed class MapFile
 {
-    readonly Problems _problems;
     readonly Func<string, TileSetFile?> _tileSets;
-    readonly Symbols _symbols;
 
     TileSetFile? _tiles;
     Legend? _legend;
@@ -22,12 +20,12 @@ sealed class MapFile
     Legend.Entry? _fill;
     readonly HashSet<(int X, int Y)> _drawn = [];
 
-    public MapFile(string file, Func<string, TileSetFile?> tileSets, Symbols symbols, Problems problems)
+    public MapFile(string file, Func<string, TileSetFile?> tileSets, Symbols symbols, PersonTemplates templates, Problems problems)
     {
-        (Path, _tileSets, _symbols, _problems) = (file, tileSets, symbols, problems);
+        (Path, _tileSets) = (file, tileSets);
         Name = System.IO.Path.GetFileNameWithoutExtension(file);
         EventFile = "ev_" + Name.Split('_')[0];
-        Records = new Records(EventFile, symbols);
+        Records = new Records(EventFile, symbols, templates);
         var lines = File.ReadAllLines(file);
         for (var i = 0; i < lines.Length; i++)
             try

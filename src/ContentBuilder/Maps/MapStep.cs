@@ -13,13 +13,15 @@ public static class MapStep
             var art = Path.Combine(content, "art");
             var gallery = new Gallery(art, problems);
             var symbols = Symbols.Read(content, problems);
+            var templates = new PersonTemplates(Path.Combine(content, "maps", "people.templates"), symbols, problems);
             var sets = new Dictionary<string, TileSetFile?>();
             var maps = Directory.EnumerateFiles(Path.Combine(content, "maps"), "*.map").Order(StringComparer.Ordinal)
-                .Select(file => new MapFile(file, FindTileSet, symbols, problems)).ToList();
+                .Select(file => new MapFile(file, FindTileSet, symbols, templates, problems)).ToList();
             foreach (var map in maps.Where(map => !map.IsFloor))
                 Check(map, maps, Path.Combine(content, "scripts"), problems);
             if (problems.Any)
                 return;
+            output.Write(Field.MapDataNPCTemplate.NPC_TEMP_PATH + ".json", templates.ToData());
             foreach (var map in maps)
             {
                 output.Write($"TileMap/{map.Name}.json", map.Layers!.ToData());

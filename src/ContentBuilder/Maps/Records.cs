@@ -2,16 +2,12 @@ using Engine2D;
 using Fernway.ContentBuilder.Script;
 using Fernway.Effects;
 using Fernway.Field;
-using Fernway.Frame;
-using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Maps;
 
 /// <summary>The lines below a map's grid: where one arrives and leaves, who stands there, what happens where.</summary>
-sealed class Records(string eventFile, Symbols symbols)
+sealed class Records(string eventFile, Symbols symbols, PersonTemplates templates)
 {
-    static readonly HashSet<string> Sheets = [.. AssetNames.All.SelectMany(table => table.Select(table.GetFileName))];
-
     readonly List<MapDataLocation> _locations = [];
     readonly List<MapDataWarp> _warps = [];
     readonly List<MapDataNPC> _people = [];
@@ -36,12 +32,7 @@ sealed class Records(string eventFile, Symbols symbols)
                 m_pos_x = words.NextNumber("x"), m_pos_y = words.NextNumber("y"),
                 m_direction = words.NextOf<ePlayDir>(),
             }); break;
-            case "warp": _warps.Add(new MapDataWarp
-            {
-                m_coll_rect = Area(words),
-                m_goto = Exit(words, line),
-                m_enable_flag = words.Take("when") ? symbols.Number(words.Next("the flag")) : 0,
-            }); break;
+            case "warp": _warps.Add(Warp(words, line)); break;
             case "event": _events.Add(Event(words, line)); break;
             case "npc": _people.Add(Person(words, line)); break;
             case var other: throw new SourceFault($"\"{other}\" is none of init, start, escape, location, warp, event, npc");
@@ -66,60 +57,54 @@ sealed class Records(string eventFile, Symbols symbols)
     public bool HasLocation(int number) => number == -1 ? _locations.Count > 0 : _locations.Exists(l => l.m_self_number == number);
     public bool HasEntryEvents => _init != null && _start != null;
 
-    /// <summary>npc ID X Y SHEET, then in any order what else there is to say about him.</summary>
+    MapDataWarp Warp(Words words, int line)
+    {
+        var (area, exit) = (words.NextArea(), Exit(words, line));
+        return new MapDataWarp
+        {
+            m_coll_rect = area,
+            m_goto_map_name = exit.m_goto_map_name,
+            m_goto_locat_number = exit.m_goto_locat_number,
+            m_enable_flag = words.Take("when") ? symbols.Number(words.Next("the flag")) : 0,
+        };
+    }
+
+    /// <summary>npc ID X Y, then a picture or "like TEMPLATE", then in any order what else there is to say about the person.</summary>
     MapDataNPC Person(Words words, int line)
     {
-        var person = new MapDataNPC { m_self_id = words.NextNumber("the id"), m_pos_x = words.NextNumber("x"), m_pos_y = words.NextNumber("y") };
-        var sheet = words.Next("the sprite sheet");
-        if (!Sheets.Contains(sheet))
-            throw new SourceFault($"there is no sprite sheet \"{sheet}\"");
-        var looks = new MapData_NPC_Anim { m_res_name = sheet };
-        MapData_NPC_Move? walk = null;
-        MapDataEvent? talk = null;
+        var start = new MapDataNPC { m_self_id = words.NextNumber("the id"), m_pos_x = words.NextNumber("x"), m_pos_y = words.NextNumber("y") };
+        var template = words.Take("like") ? templates[words.Next("the template")] : null;
+        var own = new PersonWords(start with { m_use_template = template != null, m_template_id = template?.Person.m_self_id ?? -1 }, symbols);
         while (words.Any)
-            switch (words.Next(""))
-            {
-                case "looking": looks = looks with { m_action_index = (int)words.NextOf<ePlayDir>() / 2 }; break;
-                case "picture": looks = looks with { m_action_index = words.NextNumber("the animation"), m_action_fix = true }; break;
-                case "size": person = person with { m_coll_rect = new ChipRect(0, 0, words.NextNumber("the width"), words.NextNumber("the height")) }; break;
-                case "wanders": walk = (walk ?? Stroll) with { m_can_move_rects = [Area(words)], m_can_dis_max = 3 }; break;
-                case "rounds": walk = (walk ?? Stroll) with { m_fix_roots = Points(words) }; break;
-                case "speed": walk = (walk ?? Stroll) with { m_speed = symbols.Hundredths(words.Next("the speed")) / 100f }; break;
-                case "rests": walk = (walk ?? Stroll) with
-                {
-                    m_interval_min = symbols.Hundredths(words.Next("the shortest rest")) / 100f,
-                    m_interval_max = symbols.Hundredths(words.Next("the longest rest")) / 100f,
-                }; break;
-                case "talk": talk = new MapDataEvent
-                {
-                    m_res_data = Eventer(words, line), m_player_stop = true, m_emo_icon = MapDataEvent.eEmoIcon.Talk, m_coll_enable = true,
-                    m_coll_trigger = MapDataEvent.eCollTrigger.PlayerFront, m_skip_flags = Flags(words, "unless"), m_flag_data = Flags(words, "when"),
-                }; break;
-                case "through": person = person with { m_coll_player = false }; break;
-                case var other: throw new SourceFault($"\"{other}\" is none of looking, picture, size, wanders, rounds, speed, rests, talk, through");
-            }
-        return person with { m_anim_ctrl = looks, m_move_ctrl = walk, m_event_data = talk };
+            if (words.Take("talk"))
+                own.Person = own.Person with { m_event_data = Talk(words, line) };
+            else
+                own.Read(words);
+        if ((own.Said & template?.Said) is { } twice and not PersonWords.Part.None)
+            throw new SourceFault($"the template would replace what this line says about: {twice}");
+        return own.Person.m_anim_ctrl.m_res_name != "" || template?.Person.m_anim_ctrl.m_res_name is { Length: > 0 }
+            ? own.Person
+            : throw new SourceFault("the sprite sheet or effect is missing");
     }
 
-    static MapData_NPC_Move Stroll => new() { m_speed = 0.4f, m_interval_min = 1, m_interval_max = 4 };
+    MapDataEvent Talk(Words words, int line) => TriggerWords.Read(new MapDataEvent
+    {
+        m_res_data = Eventer(words, line), m_player_stop = true, m_coll_enable = true,
+        m_coll_trigger = MapDataEvent.eCollTrigger.PlayerFront, m_emo_icon = MapDataEvent.eEmoIcon.Talk,
+    }, words, symbols);
 
-    /// <summary>event X Y W H EVENTER: starts when the leader steps inside, or with "front" when he presses the button before it.</summary>
+    /// <summary>event X Y W H EVENTER starts when the leader touches those chips, event anywhere EVENTER as soon as its flags allow.</summary>
     MapDataEvent Event(Words words, int line)
     {
-        var area = Area(words);
-        var place = new MapDataEvent
-        {
-            m_res_data = Eventer(words, line), m_player_stop = true, m_coll_enable = true,
-            m_pos_x = area.X, m_pos_y = area.Y + area.Height - 1,
-            m_coll_rect = new Rect((area.Width - 1) / 2f, 0, area.Width, area.Height),
-        };
-        if (words.Take("front"))
-            place = place with { m_coll_trigger = MapDataEvent.eCollTrigger.PlayerFront, m_emo_icon = MapDataEvent.eEmoIcon.Exclamation };
-        return place with { m_skip_flags = Flags(words, "unless"), m_flag_data = Flags(words, "when") };
+        ChipRect? area = words.Take("anywhere") ? null : words.NextArea();
+        var trigger = new MapDataEvent { m_res_data = Eventer(words, line), m_player_stop = true };
+        if (area is var (x, y, width, height))
+            trigger = trigger with
+            {
+                m_coll_enable = true, m_pos_x = x, m_pos_y = y + height - 1, m_coll_rect = new Rect((width - 1) / 2f, 0, width, height),
+            };
+        return TriggerWords.Read(trigger, words, symbols);
     }
-
-    FlagChecker? Flags(Words words, string which) =>
-        words.Take(which) ? new FlagChecker(FlagChecker.eCheckType.And, [symbols.Number(words.Next("the flag"))]) : null;
 
     MapData_Event_Res Eventer(Words words, int line)
     {
@@ -133,16 +118,5 @@ sealed class Records(string eventFile, Symbols symbols)
         var exit = new MapDataExit(words.Next("the map"), words.NextNumber("the location"));
         Exits.Add((line, exit));
         return exit;
-    }
-
-    static ChipRect Area(Words words) =>
-        new(words.NextNumber("x"), words.NextNumber("y"), words.NextNumber("the width"), words.NextNumber("the height"));
-
-    static ChipPoint[] Points(Words words)
-    {
-        var points = new List<ChipPoint>();
-        while (words.Any && words.TakeNumber() is { } x)
-            points.Add(new ChipPoint(x, words.NextNumber("y")));
-        return points.Count > 1 ? [.. points] : throw new SourceFault("rounds need two points at least");
     }
 }

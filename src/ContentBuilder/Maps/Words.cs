@@ -1,3 +1,5 @@
+using Fernway.Field;
+
 namespace Fernway.ContentBuilder.Maps;
 
 /// <summary>The words of a line, taken one after the other.</summary>
@@ -12,6 +14,8 @@ sealed class Words(string line)
     public bool Any => _words.Count > 0;
     public string Next(string what) => _words.TryDequeue(out var word) ? word : throw new SourceFault($"{what} is missing");
     public int NextNumber(string what) => Number(Next(what));
+
+    public ChipRect NextArea() => new(NextNumber("x"), NextNumber("y"), NextNumber("the width"), NextNumber("the height"));
 
     /// <summary>Takes the next word only when it is a number.</summary>
     public int? TakeNumber()

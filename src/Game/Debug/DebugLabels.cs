@@ -27,7 +27,7 @@ public sealed class DebugLabels
 
     static string? MapText()
     {
-        if (CharacterManager.InstanceOrNull?.Leader.Live() is not { } leader)
+        if (CharacterManager.InstanceOrNull?.MainPlayer_GetCtrl() is not { } leader)
             return null;
         // The leader stands on the lower edge of his chip.
         var place = leader.Place;

@@ -20,11 +20,11 @@ public sealed class DebugRects
         if (Map)
             DrawBlocked(gui, camera, grid);
         var characters = CharacterManager.Instance;
-        if (Party && characters.Leader.Live() is { } leader)
-            Draw(gui, camera, leader.Reach, eColorList.Gray);
+        if (Party && characters.MainPlayer_GetCtrl() is { } leader)
+            Draw(gui, camera, leader.Coll_GetRect(), eColorList.Gray);
         if (People)
             foreach (var person in characters.People)
-                Draw(gui, camera, person.Rectangle, eColorList.Orange);
+                Draw(gui, camera, person.Coll_GetRect(), eColorList.Orange);
     }
 
     static void DrawBlocked(DebugGui gui, Camera camera, TileGrid grid)

@@ -1,8 +1,8 @@
 namespace Fernway.Field;
 
 /// <summary>
-/// Who stands lower on the map is drawn in front. Late in each frame everybody gets an order from his height; what lies on the ground
-/// or hangs above all heads keeps a fixed one.
+/// What stands lower on the map is drawn in front. Late in each frame every listed graphic gets an order from its height; what lies on
+/// the ground or hangs above all heads keeps a fixed one.
 /// </summary>
 public sealed class CharaLayerManager : ManagerSingleton<CharaLayerManager>
 {
@@ -33,7 +33,7 @@ public sealed class CharaLayerManager : ManagerSingleton<CharaLayerManager>
     {
         if (_entries.Exists(e => e.Object == owner))
             return true;
-        renderer.Layer = GetSortingLayerID(type);
+        renderer.Layer = type.GetSortingLayerID();
         if (type != eLayerType.Default)
         {
             renderer.Order = order;
@@ -42,13 +42,6 @@ public sealed class CharaLayerManager : ManagerSingleton<CharaLayerManager>
         _entries.Add(new Entry(owner, renderer, priority));
         return true;
     }
-
-    public static int GetSortingLayerID(eLayerType type) => type switch
-    {
-        eLayerType.Overlay => SortingLayers.MapOverlay,
-        eLayerType.Ground => SortingLayers.MapUnder,
-        _ => SortingLayers.Default,
-    };
 
     public void RemoveList(SceneObject owner) => _entries.RemoveAll(e => e.Object == owner);
 
@@ -65,4 +58,14 @@ public sealed class CharaLayerManager : ManagerSingleton<CharaLayerManager>
             if (owner.Alive && renderer.Alive)
                 renderer.Order = OrderAt(owner.WorldPosition.Y, priority, height);
     }
+}
+
+public static class eLayerTypeExtension
+{
+    public static int GetSortingLayerID(this CharaLayerManager.eLayerType type) => type switch
+    {
+        CharaLayerManager.eLayerType.Overlay => SortingLayers.MapOverlay,
+        CharaLayerManager.eLayerType.Ground => SortingLayers.MapUnder,
+        _ => SortingLayers.Default,
+    };
 }

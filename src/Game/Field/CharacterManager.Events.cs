@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-// Scripts that the party sets off, and the signs that tell of them.
+// Scripts that the party sets off, and the markers that tell of them.
 public sealed partial class CharacterManager
 {
     /// <summary>So many of those that may start at once are weighed against each other.</summary>
@@ -17,27 +17,23 @@ public sealed partial class CharacterManager
 
     public IReadOnlyList<EventController> Events => m_evt_list;
 
-    /// <summary>The player wants to know what is in front of the leader. It counts for one frame.</summary>
-    public bool MainPlayer_FrontCheck { get; set; }
-
-    /// <summary>Signs stay hidden until a script allows them again.</summary>
+    /// <summary>Markers stay hidden until a script allows them again.</summary>
     public bool m_emo_hide_keep { get; private set; }
 
-    internal bool SignsAreHidden =>
+    internal bool MarkersAreHidden =>
         m_emo_hide_keep || EventManager.Instance.m_chara_event_now_proc || UserCacheManager.Instance.m_now_encounter_proc;
 
     public void Event_Entry(EventController trigger) => m_evt_list.Add(trigger);
     public void Event_Remove(EventController trigger) => m_evt_list.Remove(trigger);
 
-    /// <summary>What the leader would use: his own reach, a little ahead.</summary>
-    public Rect GetMainPlayerFrontCheckRect()
-    {
-        var leader = Leader!;
-        return new Rect(leader.Reach.Min + leader.Graphic.Direction.GetVector() * PLAYER_FRONT_SIZE, leader.Reach.Size);
-    }
+    public Rect GetMainCollRect() => Leader.Coll_GetRect();
 
-    /// <summary>What he notices.</summary>
-    public Rect GetMainPlayerSearchAroundRect() => Rect.Around(Leader!.Reach.Center, Leader.Reach.Size + new Vector2(SearchAround));
+    /// <summary>What the check button would use: the leader's rectangle, a little ahead.</summary>
+    public Rect GetMainPlayerFrontCheckRect() =>
+        new(GetMainCollRect().Min + Leader.GetAnimDirection() * PLAYER_FRONT_SIZE, GetMainCollRect().Size);
+
+    /// <summary>What is near enough to show a pale marker.</summary>
+    public Rect GetMainPlayerSearchAroundRect() => Rect.Around(GetMainCollRect().Center, GetMainCollRect().Size + new Vector2(SearchAround));
 
     public void HideEmotion(bool _hide_keep)
     {
@@ -68,17 +64,19 @@ public sealed partial class CharacterManager
                 near ??= trigger;
         if (best != null)
             return best.PlayEventer();
-        near?.TurnLeader();
+        // The button is meant for a chest in front, however near a person stands.
+        if (!m_treasure_around_alive)
+            near?.StartTouchEmotion(dirOnly: true);
         return false;
     }
 
     float CostOf(EventController trigger)
     {
-        var way = trigger.Place - Leader!.Place;
+        var way = trigger.Place - Leader.Place;
         var distance = way.Length();
         if (distance == 0)
             return 0;
-        var cosine = Math.Clamp(Vector2.Dot(way / distance, Leader.Graphic.Direction.GetVector()), -1, 1);
+        var cosine = Math.Clamp(Vector2.Dot(way / distance, Leader.GetAnimDirection()), -1, 1);
         return distance + DegreeCost * float.RadiansToDegrees(MathF.Acos(cosine));
     }
 

@@ -7,29 +7,35 @@ public sealed partial class CharacterManager
 {
     readonly List<TreasureController> m_treasureList = [];
 
+    /// <summary>The last check found a closed chest in front of the leader.</summary>
+    bool m_treasure_around_alive;
+
     public IReadOnlyList<TreasureController> Chests => m_treasureList;
 
     public void Treasure_Entry(TreasureController chest) => m_treasureList.Add(chest);
     public void Treasure_Remove(TreasureController chest) => m_treasureList.Remove(chest);
 
-    /// <summary>Opens the chest in front of the leader when he asks for it.</summary>
-    public void Treasure_CheckGet()
+    /// <summary>Opens the chest in front of the leader when the check button was pressed; true then.</summary>
+    public bool Treasure_CheckGet()
     {
-        if (m_treasureList.Count == 0)
-            return;
+        m_treasure_around_alive = false;
         var front = GetMainPlayerFrontCheckRect();
-        var reach = new Rect(front.Min, front.Size / 2);
-        var around = GetMainPlayerSearchAroundRect();
+        var (reach, around) = (new Rect(front.Min, front.Size / 2), GetMainPlayerSearchAroundRect());
         foreach (var chest in m_treasureList)
-            if (chest.CheckCollAtSearch(reach, around) && MainPlayer_FrontCheck)
-            {
-                Player_Stop();
-                chest.SetOpen();
-                return;
-            }
+        {
+            if (!chest.CheckCollAtSearch(reach, around))
+                continue;
+            m_treasure_around_alive = true;
+            if (!m_player_front_check)
+                continue;
+            Player_Stop();
+            chest.SetOpen();
+            return true;
+        }
+        return false;
     }
 
-    /// <summary>All are as full as they were, for trials.</summary>
+    /// <summary>Closes and fills every chest again, for the debug pages.</summary>
     public void Treasure_AllClose()
     {
         foreach (var chest in m_treasureList)
@@ -40,10 +46,11 @@ public sealed partial class CharacterManager
 
     public void Treasure_CreateMinimapIcon(MapScene scene) => m_treasureList.ForEach(chest => chest.CreateMinimapIcon(scene));
 
-    public bool Treasure_CheckCollision(Rect box)
+    /// <param name="leaving">Chests that this box touches too do not count: the asker is walking out of them.</param>
+    public bool Treasure_CheckCollision(Rect box, Rect leaving = default)
     {
         foreach (var chest in m_treasureList)
-            if (chest.Blocks && chest.Area.Overlaps(box))
+            if (chest.CheckCollAtMove(box) && !chest.CheckCollAtMove(leaving))
                 return true;
         return false;
     }

@@ -3,31 +3,44 @@ namespace Fernway.Field;
 // The chips that lead to other maps.
 public sealed partial class CharacterManager
 {
-    MapDataWarp[] m_warpList = [];
+    readonly List<WarpController> m_warpList = [];
 
-    /// <summary>The one on which the party stands since it arrived or was sent away: it counts again once they have left it.</summary>
-    MapDataWarp? _usedWarp;
+    /// <summary>The warp on which the party arrived, or which sent it away: it counts again once the leader has left it.</summary>
+    WarpController? _usedWarp;
 
-    public void Warp_Register(MapDataWarp[] warps)
+    public IReadOnlyList<WarpController> Warps => m_warpList;
+
+    /// <summary>The leader stands in its place already.</summary>
+    public void Warp_Entry(WarpController warp)
     {
-        m_warpList = warps;
+        m_warpList.Add(warp);
         _usedWarp = WarpUnderLeader();
     }
 
-    /// <summary>Where the leader's next step leads to, null for nowhere else.</summary>
-    public MapDataExit? Warp_CollCheckPlayer()
+    void Warp_Clear()
     {
-        var warp = WarpUnderLeader();
-        if (warp == _usedWarp)
-            return null;
-        _usedWarp = warp;
-        return warp?.m_goto;
+        m_warpList.Clear();
+        _usedWarp = null;
     }
 
-    MapDataWarp? WarpUnderLeader()
+    /// <summary>Asks for the map change when the leader has stepped on a warp.</summary>
+    bool Warp_CollCheckPlayer(MapScene scene)
+    {
+        // Hidden by a script, the leader has not left the warp.
+        if (!Leader.CheckActive() || WarpUnderLeader() is var warp && warp == _usedWarp)
+            return false;
+        _usedWarp = warp;
+        if (warp == null)
+            return false;
+        scene.Load_RequestMapChange(warp.GetChangeMapName(), warp.GetChangeMapLocationNumber(), useFade: true);
+        Player_Stop();
+        return true;
+    }
+
+    WarpController? WarpUnderLeader()
     {
         foreach (var warp in m_warpList)
-            if (EventManager.Instance.CheckFlag(warp.m_enable_flag) && warp.m_coll_rect.ToWorld().Overlaps(Leader!.Reach))
+            if (warp.CheckCollision(GetMainCollRect()))
                 return warp;
         return null;
     }

@@ -3,143 +3,138 @@ using System.Numerics;
 namespace Fernway.Field;
 
 /// <summary>
-/// Knows everybody who stands on the map, and moves them once a frame. The lists keep the order in which people came: whoever is
-/// looked for first is found first.
+/// Knows all that stands on the map, and moves it once a frame; a file for each kind. The lists keep the order of entry, and a search
+/// finds the earliest.
 /// </summary>
 public sealed partial class CharacterManager : ManagerSingleton<CharacterManager>
 {
-    readonly List<NPCController> m_npc_list = [];
-    readonly List<SubPlayerController> m_sub_ctrls = [];
+    readonly CharacterManagerObject SelfData = new();
     Vector2 m_player_move_vector;
-    bool m_player_dash_enable;
+    bool m_player_dash_enable, m_player_front_check;
 
     /// <summary>
-    /// What stands on the map besides party and tiles. It outlives the scene: hidden while the party fights, it is as it was when they
-    /// come back.
+    /// The parent of all that stands on the map besides party and tiles. It outlives the scene: hidden while the party fights, it is as
+    /// it was when they come back.
     /// </summary>
     public SceneObject Space { get; private set; } = null!;
 
-    protected override void Initialize() => Space = Object.Add("On the map");
+    public CharacterManagerObject GetSelfData() => SelfData;
 
-    /// <summary>Takes the people, triggers, chests and image effects of a map away at once, so that no list holds them any longer.</summary>
-    public void DestroyMapObjects()
+    /// <summary>Where the player wants the leader to go in this frame.</summary>
+    public void SetMainPlayerMoveDirection(Vector2 direction, bool dash) => (m_player_move_vector, m_player_dash_enable) = (direction, dash);
+
+    /// <summary>The check button was pressed. It counts for one <see cref="DoUpdate"/>.</summary>
+    public void MainPlayer_SetFrontCheck(bool active) => m_player_front_check = active;
+    public bool GetMainPlayerFrontCheck() => m_player_front_check;
+
+    public bool GetNowDash() => m_player_dash_enable;
+    public float CalcDashMove(float speed) => m_player_dash_enable ? speed * SelfData.DashSpeedRate : speed;
+
+    /// <summary>One frame of the field: party and people walk, and then the party may come upon something. At most one thing begins.</summary>
+    public void DoUpdate(MapScene scene, bool playerStop, bool npcStop, bool encounterStop)
     {
-        while (Space.ChildCount > 0)
-            Space.Child(Space.ChildCount - 1).DestroyNow();
+        var rider = SaveDataManager.Instance.User_GetRiderType();
+        if (!playerStop)
+            MainPlayer_MoveProc();
+        Leader.Emo_Update(scene, m_player_front_check);
+        if (!npcStop)
+            MovePeople();
+
+        var begun = scene.Riding.IsChanging;
+        if (!begun && rider != eRider.Sora)
+        {
+            begun = scene.CheckMapFirstEventEnd() && (Event_MainProc() || Treasure_CheckGet());
+            begun |= !npcStop && Warp_CollCheckPlayer(scene);
+        }
+        Effect_MainProc();
+        if (!begun && !encounterStop && Encounter_CheckEncounter(rider))
+            scene.Btl_StartProc(effSkip: false, effOnly: false);
+        m_player_front_check = false;
     }
 
-    /// <summary>The game ends: its warps and encounter counts go too.</summary>
+    /// <summary>The leader turns and goes, and takes the followers along. A route is always run.</summary>
+    public void MainPlayer_MoveProc()
+    {
+        m_player_dash_enable |= Leader.Tgt_CheckEnable();
+        Leader.UpdateDirectionUseDash(m_player_move_vector);
+        Leader.Move_Update();
+    }
+
+    public void MovePeople()
+    {
+        for (var i = 0; i < m_npc_list.Count; i++)
+            m_npc_list[i].Move_Update();
+    }
+
+    /// <summary>Shows the map's objects again, after the menu or a battle.</summary>
+    public void AllCreateRootObject(bool playerInclude) => ShowRoots(true, playerInclude);
+
+    /// <summary>Hides and freezes them while the menu or a battle has the screen.</summary>
+    public void RequestAllCreateSpaceDisable(bool playerInclude) => ShowRoots(false, playerInclude);
+
+    /// <summary>Nothing of the map is left, not even the chips counted towards the next battle: the game goes back to the title.</summary>
     public void AllDestroyRootObject()
     {
         DestroyMapObjects();
-        (m_warpList, m_enc_list) = ([], []);
+        m_enc_list = [];
     }
 
-    /// <summary>The leader, once there is one.</summary>
-    public MainPlayerController? Leader { get; private set; }
-    public IReadOnlyList<SubPlayerController> Followers => m_sub_ctrls;
-    public IReadOnlyList<NPCController> People => m_npc_list;
-
-    public void Player_Entry(MainPlayerController leader, IEnumerable<SubPlayerController> followers)
+    /// <summary>Makes room for another map. All goes at once, so that no list holds the last map's objects for a frame.</summary>
+    public void DestroyMapObjects()
     {
-        Leader = leader;
-        m_sub_ctrls.Clear();
-        m_sub_ctrls.AddRange(followers);
+        EventManager.Instance.Map_Effect_Destroy(nonDestroyCancel: false);
+        SpriteEffectManager.Instance.DataClear(SpriteEffectManager.TYPE_MAP);
+        m_eff_list.Clear();
+        Warp_Clear();
+        Space.DestroyNow();
+        Initialize();
     }
 
-    /// <summary>On this map the leader stands for the whole party.</summary>
-    public bool m_sub_show_cancel { get; set; }
-
-    /// <summary>Dresses the party as it is now. Followers without a member stay away; who carries them all is seen in their place.</summary>
-    public void Player_AllAnimSetting()
+    /// <summary>Whether a box touches a person, or with <paramref name="playerCheck"/> a member of the party.</summary>
+    /// <param name="self">The person who asks.</param>
+    /// <param name="leaving">People that this box touches too do not count: the asker is walking out of them.</param>
+    public bool CheckCollCharacter(Rect box, NPCController? self = null, bool playerCheck = false, Rect leaving = default)
     {
-        var cache = UserCacheManager.Instance;
-        Leader!.Wear(cache.Rider_GetXml(SaveDataManager.Instance.User_GetRiderType()) ?? cache.PartyXmls_Get(0));
-        for (var i = 0; i < m_sub_ctrls.Count; i++)
-            m_sub_ctrls[i].Wear(FollowerWalks(i) ? cache.PartyXmls_Get(i + 1) : null);
-    }
-
-    bool FollowerWalks(int index) =>
-        !m_sub_show_cancel && !SaveDataManager.Instance.User_GetRiderEnable() && UserCacheManager.Instance.PartyXmls_Get(index + 1) != null;
-
-    /// <summary>Puts the whole party, or only the leader, on one place, where their path begins anew.</summary>
-    public void Party_SetPosition(Vector2 place, bool leaderOnly = false)
-    {
-        var leader = Leader!;
-        leader.Tgt_Stop();
-        leader.Move_SetPosition(place);
-        if (!leaderOnly)
-            foreach (var follower in m_sub_ctrls)
-                follower.Move_SetPosition(place);
-        leader.Move_Stop();
-        leader.CheckStartContain();
-        leader.Trail.Initialize();
-        foreach (var follower in m_sub_ctrls)
-            follower.Trail.Initialize();
-    }
-
-    /// <summary>The party stops where it is, whatever it was about to do.</summary>
-    public void Player_Stop()
-    {
-        SetMainPlayerMoveDirection(Vector2.Zero, _isDash: false);
-        if (Leader.Live() is not { } leader)
-            return;
-        leader.Tgt_Stop();
-        leader.Move_Stop();
-    }
-
-    public void NPC_Entry(NPCController person) => m_npc_list.Add(person);
-    public void NPC_Remove(NPCController person) => m_npc_list.Remove(person);
-    public NPCController? NPC_Search(int id) => m_npc_list.Find(person => person.Data.m_self_id == id);
-
-    /// <summary>Where the player wants the leader to go in this frame.</summary>
-    public void SetMainPlayerMoveDirection(Vector2 _dir, bool _isDash) => (m_player_move_vector, m_player_dash_enable) = (_dir, _isDash);
-
-    /// <summary>One frame of the field: the leader goes first, with his party, then everybody else.</summary>
-    public void DoUpdate(bool _player_stop, bool _npc_stop)
-    {
-        if (!_player_stop && Leader.Live() is { } leader)
-            leader.Move(m_player_move_vector, m_player_dash_enable || leader.OnRoute);
-        if (!_npc_stop)
-            for (var i = 0; i < m_npc_list.Count; i++)
-                m_npc_list[i].Move_Update();
-    }
-
-    /// <summary>Whether one of the people stands in a box.</summary>
-    public bool PeopleOverlap(Rect box, NPCController? except = null, bool hiddenToo = false)
-    {
+        if (playerCheck)
+            foreach (var member in _party)
+                if (member.Alive && box.Overlaps(member.Coll_GetRect()))
+                    return true;
         foreach (var person in m_npc_list)
-            if (person != except && person.Overlaps(box, hiddenToo))
+            if (person != self && person.Coll_CheckCollision(box) && !person.Coll_CheckCollision(leaving))
                 return true;
         return false;
     }
 
-    /// <summary>The same, with party and chests.</summary>
-    public bool AnybodyOverlaps(Rect box, NPCController except)
+    /// <summary>Marks people and chests in the route search, and all warps but the goal's: no route leads through a door.</summary>
+    public void CreateObjColls(AStar search, (int X, int Y) goal)
     {
-        if (Leader.Live() is { } leader && box.Overlaps(leader.Reach))
-            return true;
-        foreach (var follower in m_sub_ctrls)
-            if (follower.Alive && box.Overlaps(follower.Reach))
-                return true;
-        return PeopleOverlap(box, except) || Treasure_CheckCollision(box);
-    }
-
-    /// <summary>Tells the way search where people and chests stand. Nobody runs through a door on his way to something else, either.</summary>
-    public void CreateObjColls(AStar _astar, (int X, int Y) goal)
-    {
-        _astar.ResetObjectColls();
+        search.ResetObjectColls();
         foreach (var person in m_npc_list)
-            if (person.BlocksParty)
-                Take(person.Rectangle);
+            if (person.Coll_CheckPlayerEnable())
+                Take(person.Coll_GetRect());
         foreach (var chest in m_treasureList)
             if (chest.Blocks)
                 Take(chest.Area);
+        var goalCentre = Util_Game.ConvertGridToMapCoordinate(goal.X, goal.Y) + BaseCharacterController.ToCentre;
         foreach (var warp in m_warpList)
-            if (warp != _usedWarp && !warp.m_coll_rect.Contains(goal.X, goal.Y) && EventManager.Instance.CheckFlag(warp.m_enable_flag))
-                Take(warp.m_coll_rect.ToWorld());
+            if (warp != _usedWarp && warp.IsOpen && !warp.m_coll_rect.Contains(goalCentre))
+                Take(warp.m_coll_rect);
 
-        void Take(Rect box) => _astar.SetObjectColl(new Vector2(box.X, box.Top), Chips(box.Width), Chips(box.Height));
-        static int Chips(float length) => (int)((length - 0.1f) / 0.24f) + 1;
+        void Take(Rect box) => search.SetObjectColl(new Vector2(box.X, box.Top), Chips(box.Width), Chips(box.Height));
+        static int Chips(float length) => (int)((length - 0.1f) / Util_Game.ChipSize) + 1;
+    }
+
+    protected override void Initialize()
+    {
+        Space = Object.Add("On the map");
+        m_eff_root = Space.Add("Effects");
+    }
+
+    void ShowRoots(bool shown, bool playerInclude)
+    {
+        Space.Active = shown;
+        if (playerInclude)
+            foreach (var member in _party)
+                member.Live()?.Object.Active = shown;
     }
 }

@@ -18,8 +18,7 @@ public sealed class Effect_ObjectLayerEntry : Component
 /// <summary>The effect operation that needs the field, which the effects' own room may not know.</summary>
 public static class EffectLayers
 {
-    /// <summary>By default the effect is drawn in front of or behind the characters by its height on the map.</summary>
-    public static void EntryLayerManager(
-        this EffectViewCtrl effect, CharaLayerManager.eLayerType layer = CharaLayerManager.eLayerType.Default, int order = 0, int priority = 0) =>
-        effect.GetEffectObject().GetOrAdd<Effect_ObjectLayerEntry>().EntryList(layer, order, priority, effect.GetMeshRenderer());
+    /// <summary>From now on the effect is drawn in front of or behind the characters by its height on the map.</summary>
+    public static void EntryLayerManager(this EffectViewCtrl effect) => effect.GetEffectObject().GetOrAdd<Effect_ObjectLayerEntry>()
+        .EntryList(CharaLayerManager.eLayerType.Default, 0, 0, effect.GetMeshRenderer());
 }

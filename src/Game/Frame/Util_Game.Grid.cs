@@ -21,6 +21,17 @@ public static partial class Util_Game
         return new Vector2(x, y);
     }
 
+    /// <summary>Whole chips as world units, y as it is given. In map data a negative number lies a further half chip lower.</summary>
+    public static Rect ConvertGridToMapRect(int x, int y, int width, int height)
+    {
+        return new Rect(Length(x), Length(y), Length(width), Length(height));
+
+        static float Length(int chips) => chips * ChipSize - (chips < 0 ? ChipSize / 2 : 0);
+    }
+
+    /// <summary>Chips and their fractions as world units, y as it is given.</summary>
+    public static Rect ConvertGridToMapRect(Rect chips) => new(chips.Min * ChipSize, chips.Size * ChipSize);
+
     /// <summary>
     /// The chip of a point. The last 40 % of a chip already count as the next one, so a finger that comes from the left or from above
     /// needs no aiming. Raise a character's position by half a chip to get his own.

@@ -8,7 +8,7 @@ static class FaultRecovery
 {
     public static void GiveBack(StagedScene scene)
     {
-        if (UserSceneManager.Instance.GetScene<MapScene>() == null || CharacterManager.Instance.Leader.Live() is not { } leader)
+        if (UserSceneManager.Instance.GetScene<MapScene>() == null || CharacterManager.Instance.MainPlayer_GetCtrl() is not { } leader)
             return;
         scene.Reset();
         scene.EndNow();

@@ -3,10 +3,10 @@ using System.Collections;
 namespace Fernway.Scenario;
 
 /// <summary>
-/// A scene that a script plays on the map. The screen goes dark and everybody leaves; the script puts up its actors; the curtain
-/// rises. At the end it falls once more, and everybody is back where he was.
+/// A scene that a script plays on the map. The screen goes dark, party and people are hidden, the script puts up its actors, and the
+/// curtain rises. At the end it falls once more, and all are shown as they were before.
 /// </summary>
-sealed class StagedScene(EventManager events, EffectCommands effects)
+sealed class StagedScene(EventManager events)
 {
     public const float FAD_B_TIME = 1;
     const float EventFade = 0.1f;
@@ -20,7 +20,7 @@ sealed class StagedScene(EventManager events, EffectCommands effects)
     /// <summary>How long the next curtain takes to rise.</summary>
     public float m_fad_b_time { get; set; } = FAD_B_TIME;
 
-    /// <summary>Somebody joined or left since the last scene.</summary>
+    /// <summary>A party command has run since the last scene.</summary>
     public bool m_party_changed { get; set; }
 
     /// <summary>A curtain is on its way: the script waits for it.</summary>
@@ -29,38 +29,49 @@ sealed class StagedScene(EventManager events, EffectCommands effects)
     static CharacterManager People => CharacterManager.Instance;
     static MapUi? Buttons => UserSceneManager.Instance.GetScene<MapScene>()?.Ui;
 
+    /// <summary>The effects that go with the leader go with a person instead, such as the one who plays the leader's part.</summary>
+    public static void Chara_ChangeTrackingTarget_NPC(int id)
+    {
+        People.ImgEff_TrackingChange_NPC(id);
+        People.Effect_ChangeTrackingTarget(id);
+    }
+
+    public static void Chara_ChangeTrackingTarget_Player()
+    {
+        People.ImgEff_TrackingChange_Player();
+        People.Effect_ChangeTrackingTarget(-1);
+    }
+
     public void AllowInput()
     {
         events.m_chara_inputEnable = true;
         m_chara_input_disable_keep = false;
-        Buttons?.UI_ShowProc(fadeSkip: false, inputActiveSkip: false);
+        Talk_RequestMapUISetActive(true);
     }
 
     public void StopInput()
     {
         events.m_chara_inputEnable = false;
         People.Player_Stop();
-        Buttons?.UI_HideProc(fadeSkip: false, inputActiveSkip: false);
+        Talk_RequestMapUISetActive(false);
     }
 
     /// <summary>The player does not get the leader back when the scene ends.</summary>
     public void KeepInputStopped() => m_chara_input_disable_keep = true;
 
-    /// <summary>The screen goes dark, and everybody leaves.</summary>
+    /// <summary>The screen goes dark, and party and people are hidden.</summary>
     public void Begin()
     {
         events.m_chara_event_now_proc = true;
         events.m_chara_inputEnable = false;
         People.Player_Stop();
-        foreach (var person in People.People)
-        {
-            person.Move_Stop();
-            person.AutoMoveSuspended = true;
-        }
+        People.NPC_Stop(CharacterManager.AllPeople);
+        People.Npc_SetAutoCancel(CharacterManager.AllPeople, true);
         FadeManager.Instance.FadeOut(EventFade);
         AfterFade(() =>
         {
             People.CharacterAllSetActive(false);
+            People.Npc_SetAllCollProc(false);
             People.HideEmotion(false);
             Buttons?.MapUISetActive(false);
             People.NPC_EventAfter();
@@ -70,12 +81,12 @@ sealed class StagedScene(EventManager events, EffectCommands effects)
     /// <summary>The curtain rises on what the script has put up.</summary>
     public void Raise()
     {
-        People.EffectTarget = People.NPC_Search(CHARA_MAIN_NPC_ID)?.Object;
+        Chara_ChangeTrackingTarget_NPC(CHARA_MAIN_NPC_ID);
         FadeManager.Instance.FadeIn(m_fad_b_time);
         AfterFade(() => m_fad_b_time = FAD_B_TIME);
     }
 
-    /// <summary>The curtain falls. Whoever is new in the party gets dressed behind it.</summary>
+    /// <summary>The curtain falls. The sheets of a changed party load behind it.</summary>
     public void Lower()
     {
         FadeManager.Instance.FadeOut(EventFade);
@@ -86,7 +97,7 @@ sealed class StagedScene(EventManager events, EffectCommands effects)
 
     public bool PartyIsDressing => m_party_changed && UserCacheManager.Instance.PartyXmls_CheckLoading();
 
-    /// <summary>Everybody is back, and the screen clear.</summary>
+    /// <summary>Party and people are back, and the screen clears.</summary>
     public void End()
     {
         if (m_party_changed)
@@ -103,7 +114,7 @@ sealed class StagedScene(EventManager events, EffectCommands effects)
         Finish();
     }
 
-    /// <summary>The scripts were thrown away: nobody else would end their scene.</summary>
+    /// <summary>The scripts were thrown away: no command will end their scene.</summary>
     public void Reset()
     {
         _change?.Stop();
@@ -112,12 +123,24 @@ sealed class StagedScene(EventManager events, EffectCommands effects)
         m_fad_b_time = FAD_B_TIME;
     }
 
+    /// <summary>While a scene runs, only its own start and end switch the map's buttons.</summary>
+    void Talk_RequestMapUISetActive(bool active)
+    {
+        if (events.m_chara_event_now_proc)
+            return;
+        if (active)
+            Buttons?.UI_ShowProc(fadeSkip: false, inputActiveSkip: false);
+        else
+            Buttons?.UI_HideProc(fadeSkip: false, inputActiveSkip: false);
+    }
+
     void Return()
     {
         People.NPC_EventAfter();
-        effects.EndScene();
-        People.EffectTarget = null;
+        events.Map_Effect_Destroy(nonDestroyCancel: true);
+        Chara_ChangeTrackingTarget_Player();
         People.CharacterAllSetActive(true);
+        People.Npc_SetAllCollProc(true);
         People.ResetEmoHideKeep();
         if (!m_chara_input_disable_keep)
             Buttons?.MapUISetActive(true);
@@ -126,8 +149,7 @@ sealed class StagedScene(EventManager events, EffectCommands effects)
     void Finish()
     {
         events.m_chara_event_now_proc = false;
-        foreach (var person in People.People)
-            person.AutoMoveSuspended = false;
+        People.Npc_SetAutoCancel(CharacterManager.AllPeople, false);
         events.m_chara_inputEnable |= !m_chara_input_disable_keep;
     }
 

@@ -8,7 +8,7 @@ public static class Story
         var balloons = managers.Add<HukidashiManager>();
         var events = managers.Add<EventManager>();
         var effects = new EffectCommands(events);
-        var scene = new StagedScene(events, effects);
+        var scene = new StagedScene(events);
 
         events.Balloons = balloons;
         events.Finished += () =>

@@ -19,7 +19,7 @@ public sealed class FieldToolTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    static MainPlayerController? Leader => CharacterManager.InstanceOrNull?.Leader;
+    static MainPlayerController? Leader => CharacterManager.InstanceOrNull?.MainPlayer_GetCtrl();
 
     /// <summary>Opens a page, presses its button in the first column of a row, and closes the tool again.</summary>
     void PressOn(DebugPage page, int row)
@@ -38,7 +38,7 @@ public sealed class FieldToolTests : IDisposable
     [Fact]
     public void Looking_at_its_pages_changes_nothing()
     {
-        var (camera, speed) = (_game.Engine.Tree.First<MoveCamera>()!, Leader!.Speed);
+        var (camera, speed) = (_game.Engine.Tree.First<MoveCamera>()!, Leader!.m_move_ctrl);
         // As on the world map: below what the page would set.
         (speed.SpeedMin, speed.SpeedMax) = (0.3f, 0.5f);
         var log = new List<string>();

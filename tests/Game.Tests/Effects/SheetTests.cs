@@ -11,7 +11,7 @@ public class SheetTests
     public void A_tick_lasts_a_twentieth_of_a_second(XmlAnim_Ctrl.ePlayDirection direction, string pictures)
     {
         using var engine = new Engine();
-        var player = Play(engine, ctrl => ctrl.PlayDirection = direction);
+        var player = Play(engine, ctrl => ctrl.m_play_direction = direction);
         Assert.Equal(pictures, string.Concat(pictures.Select(_ => { engine.Step(0.0501); return Shown(engine); })));
         Assert.True(player.Live);
     }
@@ -21,10 +21,37 @@ public class SheetTests
     {
         using var engine = new Engine();
         var ends = 0;
-        var player = Play(engine, ctrl => ctrl.SetLoopOFF(2, () => ends++));
+        var player = Play(engine, ctrl => ctrl.SetLoopOFF(() => ends++, dropAfterUse: false, passes: 2));
         for (var i = 0; i < 12; i++)
             engine.Step(0.0501);
-        Assert.Equal((1, 2, "3"), (ends, player.PlayCount, Shown(engine)));
+        Assert.Equal((1, 2, "3"), (ends, player.GetPlayCount(), Shown(engine)));
+    }
+
+    [Fact]
+    public void A_hidden_sheet_that_is_started_anew_counts_its_passes_unseen()
+    {
+        using var engine = new Engine();
+        var player = Play(engine, static _ => { });
+        player.SetViewActive(false);
+        player.SetPlayStart(0);
+        for (var i = 0; i < 5; i++)
+            engine.Step(0.0501);
+        Assert.Equal((1, ""), (player.GetPlayCount(), Shown(engine)));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_player_deletes_itself_at_the_end_unless_its_callback_plays_on(bool playsOn)
+    {
+        using var engine = new Engine();
+        var player = Play(engine, ctrl => ctrl.SetLoopOFF(
+            playsOn ? () => ctrl.SetPlayStart(0) : null, dropAfterUse: true, passes: 1, XmlAnim_Ctrl.ePlayEndAfter.Delete));
+        for (var i = 0; i < 5; i++)
+            engine.Step(0.0501);
+        Assert.Equal(playsOn, player.Alive);
+        for (var i = 0; i < 5; i++)
+            engine.Step(0.0501);
+        Assert.False(player.Alive);
     }
 
     [Fact]
@@ -75,11 +102,11 @@ public class SheetTests
         var looks = SceneObject.Make(null, "somebody", o => o.Add<Chara_Xml>()).Get<Chara_Xml>()!;
         looks.Initialize(Sheets.Plain(type));
         looks.SetAnimationFromDirection(new Vector2(x, y), eFixActionType.Move);
-        Assert.Equal((dir, animation), (looks.Direction, looks.Ctrl!.AnimationNumber));
+        Assert.Equal((dir, animation), (looks.Direction, looks.GetCtrl().GetAnimationNumber()));
 
         looks.SetAnimationFromDirection(Vector2.Zero, eFixActionType.Idle);
         Assert.Equal(dir, looks.Direction);
-        Assert.Equal(type == eXmlType.Other ? 0 : animation - (type == eXmlType.Four_Dir ? 4 : 8), looks.Ctrl.AnimationNumber);
+        Assert.Equal(type == eXmlType.Other ? 0 : animation - (type == eXmlType.Four_Dir ? 4 : 8), looks.GetCtrl().GetAnimationNumber());
     }
 
     static XmlAnim_Ctrl Play(Engine engine, Action<XmlAnim_Ctrl> set)

@@ -35,7 +35,7 @@ public sealed class EncounterControllerTests : IDisposable
         var stretch = new EncounterController(Table, area: null);
         var random = new ScriptedRandom(draw);
         var walked = 1;
-        while (!stretch.CountDown(random))
+        while (!stretch.CheckEncounter(random))
             walked++;
         Assert.Equal(chip, walked);
     }
@@ -48,7 +48,7 @@ public sealed class EncounterControllerTests : IDisposable
     public void Weights_decide_among_the_battles_that_the_story_allows(bool flag, int draw, int row)
     {
         _events.Flags[5] = flag;
-        Assert.Equal(row, new EncounterController(Table, area: null).DrawBattle(new ScriptedRandom(draw)));
+        Assert.Equal(row, new EncounterController(Table, area: null).GetTableIndex(new ScriptedRandom(draw)));
     }
 
     [Fact]
@@ -56,10 +56,10 @@ public sealed class EncounterControllerTests : IDisposable
     {
         var here = new Rect(0, -1, 1, 1);
         var sea = new EncounterController(Table, area: null, onSea: true);
-        Assert.True(new EncounterController(Table, here).Applies(new Rect(0.9f, -0.5f, 0.24f, 0.24f), eRider.None));
-        Assert.False(new EncounterController(Table, here).Applies(new Rect(1.1f, -0.5f, 0.24f, 0.24f), eRider.None));
-        Assert.Equal((false, true), (sea.Applies(here, eRider.None), sea.Applies(here, eRider.Umi)));
+        Assert.True(new EncounterController(Table, here).CheckEncounterNeed(new Rect(0.9f, -0.5f, 0.24f, 0.24f), eRider.None));
+        Assert.False(new EncounterController(Table, here).CheckEncounterNeed(new Rect(1.1f, -0.5f, 0.24f, 0.24f), eRider.None));
+        Assert.Equal((false, true), (sea.CheckEncounterNeed(here, eRider.None), sea.CheckEncounterNeed(here, eRider.Umi)));
         _events.Flags[6] = true;
-        Assert.False(new EncounterController(Table, here, disableFlag: 6).Applies(here, eRider.None));
+        Assert.False(new EncounterController(Table, here, disableFlag: 6).CheckEncounterNeed(here, eRider.None));
     }
 }

@@ -36,14 +36,14 @@ public sealed class PlacesTests : IDisposable
                 if (!reached.Contains(landing))
                     reached.UnionWith(Walk(grid, landing));
         Assert.All(walks, walk => Assert.True(walk.Count > 40, "one arrives where there is no room"));
-        Assert.All(map.m_warp_datas, warp => Assert.True(Chips(warp.m_coll_rect).Any(reached.Contains), $"the way to {warp.m_goto.m_goto_map_name} is closed"));
+        Assert.All(map.m_warp_datas, warp => Assert.True(Chips(warp.m_coll_rect).Any(reached.Contains), $"the way to {warp.m_goto_map_name} is closed"));
         Assert.All(map.m_locat_datas, arrival => Assert.DoesNotContain(map.m_warp_datas, warp =>
             Chips(warp.m_coll_rect).Any(chip => Math.Abs(chip.X - arrival.m_pos_x) < 2 && Math.Abs(chip.Y - arrival.m_pos_y) < 2)));
         Assert.All(map.m_npc_datas.Where(person => person.m_event_data != null), person =>
             Assert.True(Beside(person.m_pos_x, person.m_pos_y).Any(reached.Contains), $"nobody gets to person {person.m_self_id}"));
-        Assert.All(map.m_evt_datas, place => Assert.True(
+        Assert.All(map.m_evt_datas.Where(place => place.m_coll_enable), place => Assert.True(
             Beside(place.m_pos_x, place.m_pos_y).Any(reached.Contains), $"nobody gets to {place.m_res_data.m_file_name}"));
-        Assert.All(map.m_npc_datas.Where(person => person.m_move_ctrl != null), person =>
+        Assert.All(map.m_npc_datas.Where(person => person.m_move_ctrl.m_enable), person =>
             Assert.All(Rounds(person), chip => Assert.True(grid.IsPassable(Middle(chip)), $"person {person.m_self_id} is held up at {chip}")));
         for (var chest = 0; chest < tables.m_treasure_i.GetLength(0); chest++)
             if (tables.m_treasure_i[chest, TREASURE_I_MAP_ID] == tables.Map_GetID(name))
@@ -55,10 +55,15 @@ public sealed class PlacesTests : IDisposable
     [MemberData(nameof(Names))]
     public void Everybody_has_the_picture_that_he_shows(string name)
     {
+        var templates = _engine.Assets.Get<MapDataNPCTemplate>(MapDataNPCTemplate.NPC_TEMP_PATH)!;
         foreach (var person in _engine.Assets.Get<MapDataObject>("MapData/" + name)!.m_npc_datas)
-            _engine.Assets.Load<XmlAnim_Data>(person.m_anim_ctrl.m_res_name, sheet =>
-                Assert.True(person.m_anim_ctrl.m_action_index < sheet!.AnimationCount, $"person {person.m_self_id} has no such picture"));
-        _engine.Step(0);
+        {
+            var looks = templates.CopyTemplateData(person, person.m_template_id).m_anim_ctrl;
+            var load = new PersonPictureLoad(looks);
+            _engine.Step(0);
+            Assert.True(looks.m_action_index < (load.Result?.Sheet?.AnimationCount ?? load.Result?.Effect?.Animations.Length),
+                $"person {person.m_self_id} has no such picture");
+        }
     }
 
     [Fact]
@@ -112,7 +117,7 @@ public sealed class PlacesTests : IDisposable
     /// <summary>Where somebody stands, and the chips between the points of his rounds.</summary>
     static IEnumerable<(int X, int Y)> Rounds(MapDataNPC person)
     {
-        var points = person.m_move_ctrl!.m_fix_roots;
+        var points = person.m_move_ctrl.m_fix_roots;
         var corners = points.Select((point, i) => (From: point, To: points[(i + 1) % points.Length]));
         return corners.SelectMany(way => Enumerable.Range(0, 33).Select(part => Vector2.Lerp(Of(way.From), Of(way.To), part / 32f)))
             .Select(place => ((int)MathF.Round(place.X), (int)MathF.Round(place.Y))).Append((person.m_pos_x, person.m_pos_y)).Distinct();

@@ -21,7 +21,7 @@ public sealed class RidingTests : IDisposable
     void Stand(float x, int direction)
     {
         _field.Leader.Move_SetPosition(new Vector2(x, -1.2f));
-        _field.Leader.Graphic.SetAnimationFromDirection(new Vector2(direction, 0), eFixActionType.Idle, force: true);
+        _field.Leader.GetAnimController().SetAnimationFromDirection(new Vector2(direction, 0), eFixActionType.Idle, force: true);
     }
 
     [Theory]

@@ -13,15 +13,18 @@ sealed class TestField : IDisposable
         _engine.Device.Log = static fault => Assert.Fail(fault);
         _engine.Tree.Persistent.Add<EventManager>();
         _engine.Tree.Persistent.Add<UserCacheManager>();
+        _engine.Tree.Persistent.Add<SaveDataManager>();
+        _engine.Tree.Persistent.Add<SpriteEffectManager>();
+        _engine.Tree.Persistent.Add<AStar>().CacheCreate(grid);
         _engine.Tree.Persistent.Add<CharacterManager>();
         _engine.Tree.Persistent.Add<CharaLayerManager>();
         SceneObject.Make(null, "map", o => o.Add<FieldTileMap>());
         FieldTileMap.Instance.LoadMap(grid);
+        SaveDataManager.Instance.User_SetRiderEnable(false, eRider.None);
         Leader = Member<MainPlayerController>();
         Followers = [Member<SubPlayerController>(), Member<SubPlayerController>(), Member<SubPlayerController>()];
-        (Leader.Trail.Target, Followers[0].Trail.Target, Followers[1].Trail.Target) = (Followers[0], Followers[1], Followers[2]);
-        CharacterManager.Instance.Player_Entry(Leader, Followers);
-        (Leader.Speed.SpeedMin, Leader.Speed.SpeedMax) = (0.5f, 0.9f);
+        CharacterManager.Instance.MainPlayer_Entry(Leader, Followers);
+        (Leader.m_move_ctrl.SpeedMin, Leader.m_move_ctrl.SpeedMax) = (0.5f, 0.9f);
     }
 
     public MainPlayerController Leader { get; }
@@ -30,22 +33,12 @@ sealed class TestField : IDisposable
 
     public void Put(int x, int y)
     {
-        foreach (var member in Followers.Prepend<BaseCharacterController>(Leader))
-            member.Move_SetPosition(Util_Game.ConvertGridToMapCoordinate(x, y));
-        Leader.Move_Stop();
-        Leader.CheckStartContain();
-        foreach (var member in Followers.Prepend<BaseCharacterController>(Leader))
-            member.Trail.Initialize();
-        while (!Leader.Speed.AtMinSpeed)
-            Leader.Speed.SetMoveSpeed(false);
+        CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(x, y));
+        while (!Leader.m_move_ctrl.CheckMinSpeed())
+            Leader.m_move_ctrl.SetMoveSpeed(false);
     }
 
-    public NPCController AddPerson(MapDataNPC data)
-    {
-        var person = SceneObject.Make(null, "person", o => o.Add<NPCController>()).Get<NPCController>()!;
-        person.Register(data, Sheets.Plain(eXmlType.Four_Dir));
-        return person;
-    }
+    public NPCController AddPerson(MapDataNPC data) => CharacterManager.Instance.AddPerson(data, new(Sheets.Plain(eXmlType.Four_Dir)));
 
     public void Walk(Vector2 direction, int frames, bool dash = false)
     {
@@ -53,7 +46,8 @@ sealed class TestField : IDisposable
         {
             _engine.Step(1 / 60.0);
             CharacterManager.Instance.SetMainPlayerMoveDirection(direction, dash);
-            CharacterManager.Instance.DoUpdate(_player_stop: false, _npc_stop: false);
+            CharacterManager.Instance.MainPlayer_MoveProc();
+            CharacterManager.Instance.MovePeople();
         }
     }
 
@@ -64,7 +58,7 @@ sealed class TestField : IDisposable
     public Vector2 PixelOfLeader()
     {
         var pass = _engine.Picture.Passes[0];
-        var batch = pass.Batches.Find(batch => batch.Texture == Leader.Graphic.Ctrl!.Data!.m_texture);
+        var batch = pass.Batches.Find(batch => batch.Texture == Leader.GetAnimController().GetXmlData()!.m_texture);
         return Vector2.Transform(_engine.Picture.Vertices[batch.FirstVertex].Position, pass.ToPixels);
     }
 
@@ -73,7 +67,7 @@ sealed class TestField : IDisposable
     static T Member<T>() where T : BaseCharacterController, new()
     {
         var member = SceneObject.Make(null, "member", o => o.Add<T>()).Get<T>()!;
-        member.Graphic.Initialize(Sheets.Plain(eXmlType.Eight_Dir));
+        member.GetAnimController().Initialize(Sheets.Plain(eXmlType.Eight_Dir));
         return member;
     }
 }

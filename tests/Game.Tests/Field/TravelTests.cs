@@ -76,7 +76,7 @@ public sealed class TravelTests : IDisposable
         Field.Load_RequestSeaArrival(Islands, 86, 85);
         Arrive();
         Assert.Equal(eRider.Umi, Rider);
-        Assert.Equal(Util_Game.ConvertGridToMapCoordinate(86, 85), CharacterManager.Instance.Leader!.Place);
+        Assert.Equal(Util_Game.ConvertGridToMapCoordinate(86, 85), CharacterManager.Instance.MainPlayer_GetCtrl()!.Place);
 
         Field.Load_RequestMapChange(Village, 0);
         Arrive();
@@ -101,7 +101,7 @@ public sealed class TravelTests : IDisposable
         Fernway.Roads.FieldRoad.StartGame(anew: false);
         _game.WaitForField();
         var expected = stays ? saved : Util_Game.ConvertGridToMapCoordinate(169, 115);
-        Assert.True(System.Numerics.Vector2.Distance(expected, CharacterManager.Instance.Leader!.Place) < 0.001f);
+        Assert.True(System.Numerics.Vector2.Distance(expected, CharacterManager.Instance.MainPlayer_GetCtrl()!.Place) < 0.001f);
         Assert.Equal(stays ? rider : eRider.None, Rider);
     }
 

@@ -28,11 +28,11 @@ public sealed class TriggerTests : IDisposable
 
     bool Starts(string eventer, bool asks = false)
     {
-        CharacterManager.Instance.MainPlayer_FrontCheck = asks;
+        CharacterManager.Instance.MainPlayer_SetFrontCheck(asks);
         return CharacterManager.Instance.Event_MainProc() && EventManager.Instance.CheckSameEventPlaying(File, eventer);
     }
 
-    void Look(ePlayDir direction) => _field.Leader.LookAt(_field.Place + direction.GetVector());
+    void Look(ePlayDir direction) => _field.Leader.Face(direction.GetVector());
 
     [Theory]
     [InlineData(5, 4, ePlayDir.Up, true)]
@@ -53,7 +53,7 @@ public sealed class TriggerTests : IDisposable
         Add("BAKER", 4, 5, Asked);
         Look(ePlayDir.Up);
         Assert.False(Starts("BAKER", asks: true));
-        Assert.Equal(ePlayDir.Left, _field.Leader.Graphic.Direction);
+        Assert.Equal(ePlayDir.Left, _field.Leader.GetAnimController().Direction);
         Assert.True(Starts("BAKER", asks: true));
     }
 

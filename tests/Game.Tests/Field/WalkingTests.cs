@@ -17,7 +17,7 @@ public class WalkingTests
         Assert.Equal(1.4914f, field.Place.X, Exact);
         field.Walk(Vector2.Zero, 3);
         Assert.Equal(1.4914f, field.Place.X, Exact);
-        Assert.Equal(eFixActionType.Idle, field.Leader.Graphic.Action);
+        Assert.Equal(eFixActionType.Idle, field.Leader.GetAnimController().GetAction());
 
         field.Put(2, 3);
         field.Walk(Right, 60, dash: true);
@@ -76,7 +76,7 @@ public class WalkingTests
         {
             TileMapWidth = 12, TileMapHeight = 12, m_tiles_step = TileRuns.Write(steps), TileData = [new TileLayer { Tiles = [-144, 128] }],
         }));
-        field.Leader.Rider = rider;
+        SaveDataManager.Instance.User_SetRiderEnable(rider != eRider.None, rider);
         field.Put(2, 3);
         field.Walk(Right, 120);
         Assert.Equal(passes, field.Place.X > 1.2f);
@@ -89,10 +89,10 @@ public class WalkingTests
         field.Put(2, 20);
         var start = field.Place;
         for (var i = 1; i <= 40; i++)
-            field.Leader.Trail.UpdatePosition(start + new Vector2(0.015f * i, 0), ePlayerAnimationKind.Walk);
+            field.Leader.Follow_GetCtrl().UpdatePosition(start + new Vector2(0.015f * i, 0), ePlayerAnimationKind.Walk);
         Assert.Equal([0.3f, 0, 0], field.Followers.Select(f => f.Place.X - start.X), Near);
         for (var i = 1; i <= 40; i++)
-            field.Leader.Trail.UpdatePosition(start + new Vector2(0.6f, 0.015f * i), ePlayerAnimationKind.Walk);
+            field.Leader.Follow_GetCtrl().UpdatePosition(start + new Vector2(0.6f, 0.015f * i), ePlayerAnimationKind.Walk);
         Assert.Equal([0.6f, 0.6f, 0.3f], field.Followers.Select(f => f.Place.X - start.X), Near);
         Assert.Equal([0.3f, 0.0f, 0.0f], field.Followers.Select(f => f.Place.Y - start.Y), Near);
     }
@@ -102,11 +102,11 @@ public class WalkingTests
     {
         using var field = new TestField(Wall());
         field.Put(2, 3);
-        field.Leader.Tgt_Register([Util_Game.ConvertGridToMapCoordinate(3, 4), Util_Game.ConvertGridToMapCoordinate(3, 6)]);
+        field.Leader.Tgt_Register(Util_Game.ConvertGridToMapCoordinate(3, 6));
         field.Walk(Vector2.Zero, 90);
         Assert.Equal(Util_Game.ConvertGridToMapCoordinate(3, 6), field.Place);
-        Assert.False(field.Leader.OnRoute);
-        Assert.Equal(eFixActionType.Idle, field.Leader.Graphic.Action);
+        Assert.False(field.Leader.Tgt_CheckEnable());
+        Assert.Equal(eFixActionType.Idle, field.Leader.GetAnimController().GetAction());
     }
 
     [Fact]
@@ -121,19 +121,72 @@ public class WalkingTests
         Assert.InRange(field.Place.X, 1.54f, 1.6f);
     }
 
+    [Theory]
+    [InlineData(-0.15f, 0, 0, -1), InlineData(0.15f, 0.1f, 0, 1), InlineData(0, 0.2f, 1, 0)]
+    public void A_person_who_appears_on_the_leader_lets_him_out_and_others_still_block(float x, float y, float wayX, float wayY)
+    {
+        using var field = new TestField(Maps.Draw(12, 12, 128));
+        field.Put(5, 5);
+        field.Leader.Move_SetPosition(field.Place + new Vector2(x, y));
+        var (way, start) = (new Vector2(wayX, wayY), field.Place);
+        field.AddPerson(new MapDataNPC { m_pos_x = 5, m_pos_y = 5 });
+        field.AddPerson(new MapDataNPC { m_pos_x = 5 + 4 * (int)wayX, m_pos_y = 6 - 4 * (int)wayY, m_coll_rect = new(0, 0, 3, 3) });
+        field.Walk(way, 120);
+        Assert.InRange(Vector2.Dot(field.Place - start, way), 0.3f, 0.7f);
+    }
+
+    [Fact]
+    public void Put_into_a_wall_he_can_walk_out_of_it()
+    {
+        using var field = new TestField(Wall());
+        field.Put(5, 3);
+        field.Walk(Right, 60);
+        field.Walk(-Right, 120);
+        Assert.InRange(field.Place.X, 1.54f, 1.6f);
+    }
+
+    [Fact]
+    public void Pressed_against_a_fence_he_still_finds_a_route()
+    {
+        using var field = new TestField(
+            Maps.Draw(12, 12, 128, [(16, eTileCollisionType.FENCE)], [.. Enumerable.Range(0, 12).Select(y => (5, y, 16))]));
+        field.Put(3, 3);
+        field.Walk(Right, 90);
+        Assert.Equal(5, Util_Game.ConvertMapCoordinateToGrid(field.Place).X);
+        var goal = Util_Game.ConvertGridToMapCoordinate(1, 8);
+        Assert.True(field.Leader.Root_Search(goal + BaseCharacterController.ToCentre, skip: false));
+        field.Leader.Tgt_Register();
+        field.Walk(Vector2.Zero, 120);
+        Assert.Equal(goal, field.Place);
+    }
+
+    [Fact]
+    public void A_script_walks_him_off_a_person_and_the_followers_turn_again_afterwards()
+    {
+        using var field = new TestField(Maps.Draw(20, 12, 128));
+        field.AddPerson(new MapDataNPC { m_self_id = 1, m_pos_x = 5, m_pos_y = 3 });
+        CharacterManager.Instance.Party_SetPositionToNpc(1, mainOnly: false);
+        CharacterManager.Instance.MainPlayer_GotoMapIndex(10, 3, ePlayDir.Up);
+        field.Walk(Vector2.Zero, 90);
+        Assert.Equal((Util_Game.ConvertGridToMapCoordinate(10, 3), ePlayDir.Up), (field.Place, field.Leader.GetAnimController().Direction));
+        field.Walk(Right, 30);
+        Assert.All(field.Followers, follower => Assert.Equal(ePlayDir.Right, follower.GetAnimController().Direction));
+    }
+
     [Fact]
     public void People_walk_their_rounds_beside_walls()
     {
         using var field = new TestField(Wall());
         var person = field.AddPerson(new MapDataNPC
         {
-            m_pos_x = 4, m_pos_y = 6, m_move_ctrl = new MapData_NPC_Move { m_fix_roots = [new(4, 2), new(4, 4), new(4, 6), new(4, 8)] },
+            m_pos_x = 4, m_pos_y = 6,
+            m_move_ctrl = new() { m_enable = true, m_move_type = eNPC_AutoMoveType.Fixed, m_fix_roots = [new(4, 2), new(4, 4), new(4, 6), new(4, 8)] },
         });
         var visited = new List<int>();
         for (var i = 0; i < 600; i++)
         {
             field.Walk(Vector2.Zero, 1);
-            if (!person.IsMoving && (int)MathF.Round(-person.Place.Y / 0.24f - 1) is var row && visited.LastOrDefault() != row)
+            if (!person.Move_CheckMoving() && (int)MathF.Round(-person.Place.Y / 0.24f - 1) is var row && visited.LastOrDefault() != row)
                 visited.Add(row);
         }
         Assert.Equal([8, 2, 4, 6], visited.Take(4));
@@ -149,7 +202,10 @@ public class WalkingTests
         var crowd = Enumerable.Range(0, 12).Select(i => field.AddPerson(new MapDataNPC
         {
             m_pos_x = 1 + i % 6, m_pos_y = i < 6 ? 1 : 6,
-            m_move_ctrl = new MapData_NPC_Move { m_can_move_rects = [new(0, 0, 8, 8)], m_can_dis_max = 3, m_interval_max = 1, m_eight_directions = true },
+            m_move_ctrl = new()
+            {
+                m_enable = true, m_can_move_rects = [new(0, 0, 8, 8)], m_can_dis_max = 3, m_interval_max = 1, m_dir_type = eNPC_MoveDirType.Eight,
+            },
         })).ToArray();
         var ways = new float[crowd.Length];
         for (var frame = 0; frame < 60 * 60; frame++)
@@ -159,7 +215,7 @@ public class WalkingTests
             for (var i = 0; i < crowd.Length; i++)
             {
                 ways[i] += Vector2.Distance(before[i], crowd[i].Place);
-                Assert.False(CharacterManager.Instance.AnybodyOverlaps(crowd[i].Rectangle, except: crowd[i]));
+                Assert.False(CharacterManager.Instance.CheckCollCharacter(crowd[i].Coll_GetRect(), crowd[i], playerCheck: true));
                 Assert.InRange(crowd[i].Place.X, 0.35f, 1.57f);
                 Assert.InRange(crowd[i].Place.Y, -1.69f, -0.47f);
             }

@@ -41,9 +41,9 @@ sealed class Traveller : IDisposable
     static UserSceneManager Scenes => UserSceneManager.Instance;
     static MapScene? Field => Scenes.GetScene<MapScene>();
     static EventManager Events => EventManager.Instance;
-    static MainPlayerController Leader => CharacterManager.Instance.Leader!;
+    static MainPlayerController Leader => CharacterManager.Instance.MainPlayer_GetCtrl()!;
     static (string, int) Place => (UserCacheManager.Instance.m_map_name, SaveDataManager.Instance.Rogue_GetLevel());
-    static (int, int) Chip => Util_Game.ConvertMapCoordinateToGrid(Leader.Reach.Center);
+    static (int, int) Chip => Util_Game.ConvertMapCoordinateToGrid(Leader.Coll_GetRect().Center);
 
     /// <summary>Whether battles are fair is not asked here: the party wins them.</summary>
     public static void Train()
@@ -65,11 +65,11 @@ sealed class Traveller : IDisposable
             }
     }
 
-    public void WalkTo(int person) => Walk(Util_Game.ConvertMapCoordinateToGrid(CharacterManager.Instance.NPC_Search(person)!.Rectangle.Center));
+    public void WalkTo(int person) => Walk(Util_Game.ConvertMapCoordinateToGrid(CharacterManager.Instance.NPC_GetCtrl(person)!.Coll_GetRect().Center));
 
     /// <summary>Goes to somebody and talks to him. Answers are counted from the top.</summary>
     public void TalkTo(int person, params int[] answers) =>
-        Ask(() => CharacterManager.Instance.NPC_Search(person)!.Rectangle.Center, $"{person} answers", answers);
+        Ask(() => CharacterManager.Instance.NPC_GetCtrl(person)!.Coll_GetRect().Center, $"{person} answers", answers);
 
     /// <summary>Goes to a thing and looks at it.</summary>
     public void LookAt(int x, int y, params int[] answers) => Ask(() => Middle(x, y), $"there is something at {x},{y}", answers);
@@ -139,7 +139,7 @@ sealed class Traveller : IDisposable
         {
             ReadOn();
             Approach(place());
-            if (IsBusy() || Vector2.Distance(place(), Leader.Reach.Center) > 2 * Util_Game.ChipSize)
+            if (IsBusy() || Vector2.Distance(place(), Leader.Coll_GetRect().Center) > 2 * Util_Game.ChipSize)
                 return false;
             _player.Press(Keys.Enter);
             _player.Wait(PressTime);
@@ -151,8 +151,9 @@ sealed class Traveller : IDisposable
     /// <summary>Goes there until the way ends or something happens.</summary>
     void Approach(Vector2 place)
     {
-        Leader.Tgt_Register(place);
-        while (Leader.OnRoute && !IsBusy())
+        if (Leader.Root_Search(place, skip: SaveDataManager.Instance.User_GetRiderType() == eRider.Sora))
+            Leader.Tgt_Register();
+        while (Leader.Tgt_CheckEnable() && !IsBusy())
             _player.Step();
         Leader.Tgt_Stop();
     }

@@ -35,14 +35,14 @@ public sealed class MenuTests : IDisposable
     public void The_field_waits_and_only_changes_are_saved()
     {
         var before = Saved;
-        var place = CharacterManager.Instance.Leader!.Place;
+        var place = CharacterManager.Instance.MainPlayer_GetCtrl()!.Place;
         Open();
         Assert.True(_game.Shows("Characters"));
         _game.Player.Hold(Keys.Right);
         _game.Player.Wait(0.5);
         _game.Player.Release(Keys.Right);
         Close(1);
-        Assert.Equal((before, place), (Saved, CharacterManager.Instance.Leader!.Place));
+        Assert.Equal((before, place), (Saved, CharacterManager.Instance.MainPlayer_GetCtrl()!.Place));
         Assert.False(_game.Shows("Characters"));
 
         // The second pole of Bracken's, in place of the first.

@@ -45,7 +45,7 @@ public sealed class FieldRoadTests : IDisposable
     }
 
     static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
-    static MainPlayerController Leader => CharacterManager.Instance.Leader!;
+    static MainPlayerController Leader => CharacterManager.Instance.MainPlayer_GetCtrl()!;
     static (int X, int Y) Chip => Util_Game.ConvertMapCoordinateToGrid(Leader.Place + new Vector2(0, 0.12f));
     string Told => _game.Engine.Tree.First<Toast>()?.Text ?? "";
 
@@ -109,7 +109,7 @@ public sealed class FieldRoadTests : IDisposable
     {
         StartGame();
         Assert.Equal((6, 14), Chip);
-        Assert.DoesNotContain(CharacterManager.Instance.Followers, follower => follower.IsActive);
+        Assert.DoesNotContain(CharacterManager.Instance.Followers, follower => follower.CheckActive());
 
         Walk(Keys.Right, 1);
         Assert.True(Chip.X > 8);
@@ -179,14 +179,14 @@ public sealed class FieldRoadTests : IDisposable
         StartGame();
         _player.Tap(Camera.Main!.ToScreen(Leader.Place + new Vector2(2.4f, 0)));
         _player.Wait(0.3);
-        Assert.True(Leader.OnRoute);
+        Assert.True(Leader.Tgt_CheckEnable());
 
         AudioManager.Instance.BGM_Play("bgm01", -1, -1, true);
         Field!.Load_RequestMapChange(Village, 1);
         Field.Load_RequestMapChange(Meadow, 0);
         WaitForField();
         _player.Wait(1);
-        Assert.Equal((Village, (8, 6), ePlayDir.Left), (UserCacheManager.Instance.m_map_name, Chip, Leader.Graphic.Direction));
+        Assert.Equal((Village, (8, 6), ePlayDir.Left), (UserCacheManager.Instance.m_map_name, Chip, Leader.GetAnimController().Direction));
         // The village has other music, and no script that would start it.
         Assert.Equal("", AudioManager.Instance.BGM_GetPlayingName());
         Walk(Keys.Left, 0.5);
@@ -297,7 +297,7 @@ public sealed class FieldRoadTests : IDisposable
         SaveDataManager.Instance.Party_Entry(1, 1, -1);
         Field!.Party_Changed();
         _player.Wait(0.1);
-        Assert.Equal([true, false, false], CharacterManager.Instance.Followers.Select(follower => follower.IsActive));
+        Assert.Equal([true, false, false], CharacterManager.Instance.Followers.Select(follower => follower.CheckActive()));
         Walk(Keys.Right, 1);
         Assert.Equal(0.3, Vector2.Distance(Leader.Place, CharacterManager.Instance.Followers[0].Place), 1e-3);
     }
@@ -307,7 +307,7 @@ public sealed class FieldRoadTests : IDisposable
     {
         StartGame();
         Walk(Keys.Right, 1);
-        var (place, sheep) = (Leader.Place, CharacterManager.Instance.NPC_Search(20)!);
+        var (place, sheep) = (Leader.Place, CharacterManager.Instance.NPC_GetCtrl(20)!);
         Assert.True(SaveDataManager.Instance.SaveLoadProc(isSave: true, FILE_AUTO));
         SaveDataManager.Instance.User_AddGold(7);
         UserCacheManager.Instance.SetEncounterTable(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(1, 0), false, false, false, -1);
@@ -316,7 +316,7 @@ public sealed class FieldRoadTests : IDisposable
         UserSceneManager.Instance.GetScene<BattleScene>()!.Debug_BattleEnd();
         WaitForField();
         Assert.Equal(0, Vector2.Distance(place, Leader.Place), 1e-4);
-        Assert.Same(sheep, CharacterManager.Instance.NPC_Search(20));
+        Assert.Same(sheep, CharacterManager.Instance.NPC_GetCtrl(20));
 
         SaveDataManager.Instance.User_AddGold(-7);
         Assert.True(SaveDataManager.Instance.SaveLoadProc(isSave: false, FILE_AUTO));

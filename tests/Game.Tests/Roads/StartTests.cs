@@ -56,10 +56,10 @@ public sealed class StartTests : IDisposable
         _player.Stepped += static () => Thread.Sleep(1);
         _player.WaitUntil(_game.Stands<MapScene>, "the party is on the field", atMost: 2000);
         _player.Wait(1);
-        var start = CharacterManager.Instance.Leader!.Place;
+        var start = CharacterManager.Instance.MainPlayer_GetCtrl()!.Place;
         _player.Hold(Keys.Up);
         _player.Wait(0.5);
-        Assert.NotEqual(start, CharacterManager.Instance.Leader.Place);
+        Assert.NotEqual(start, CharacterManager.Instance.MainPlayer_GetCtrl()!.Place);
     }
 
     [Fact]

@@ -92,8 +92,8 @@ public sealed class StoryGameTests : IDisposable
 
         GoTo(LoadDataManager.RogueMapName);
         Assert.Equal((0, 2, false), (save.User_GetGold(), save.Party_GetCount(), save.Mat_CheckHave(0)));
-        Assert.Equal(save.Rogue_GetStartPos(), CharacterManager.Instance.Leader!.Place);
-        Assert.Contains(CharacterManager.Instance.People, person => person.Data.m_self_id == ROGUE_NPC_ID_EXIT);
+        Assert.Equal(save.Rogue_GetStartPos(), CharacterManager.Instance.MainPlayer_GetCtrl()!.Place);
+        Assert.Contains(CharacterManager.Instance.People, person => person.GetID() == ROGUE_NPC_ID_EXIT);
 
         GoTo("T02_TowerFoot");
         Assert.Equal((500, 1, true), (save.User_GetGold(), save.Party_GetCount(), save.Mat_CheckHave(0)));

@@ -24,7 +24,7 @@ public sealed class ChapterTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    static MainPlayerController Leader => CharacterManager.Instance.Leader!;
+    static MainPlayerController Leader => CharacterManager.Instance.MainPlayer_GetCtrl()!;
 
     /// <summary>The party stands on the field, and nobody wants anything from the player.</summary>
     static bool IsFree => !LoadingManager.Instance.IsNowLoadingProc()
@@ -58,8 +58,8 @@ public sealed class ChapterTests : IDisposable
     {
         if (Vector2.Distance(Leader.Place, place) < near)
             return true;
-        if (!Leader.OnRoute)
-            Leader.Tgt_Register(place + new Vector2(0, Util_Game.ChipSize / 2));
+        if (!Leader.Tgt_CheckEnable())
+            Leader.Tgt_Register(place);
         return false;
     }
 
@@ -72,20 +72,21 @@ public sealed class ChapterTests : IDisposable
         {
             if (UserCacheManager.Instance.m_map_name == map)
                 return true;
-            Leader.Tgt_Register([Leader.Place + way]);
+            if (!Leader.Tgt_CheckEnable())
+                Leader.Tgt_Register(Leader.Place + way * Util_Game.ChipSize);
             return false;
         }, $"the party gets to {map}");
     }
 
     void TalkTo(int id)
     {
-        var person = CharacterManager.Instance.NPC_Search(id)!;
+        var person = CharacterManager.Instance.NPC_GetCtrl(id)!;
         PlayUntil(() =>
         {
             if (!RunTo(person.Place, 0.3f))
                 return false;
             Leader.Tgt_Stop();
-            Leader.LookAt(person.Place);
+            Leader.Face(person.Place - Leader.Place);
             _player.Press(Keys.Enter);
             return !IsFree;
         }, $"person {id} listens");

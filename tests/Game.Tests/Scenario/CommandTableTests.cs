@@ -80,7 +80,7 @@ public sealed class CommandTableTests
     public void A_script_that_breaks_within_a_scene_gives_back_people_picture_camera_and_controls()
     {
         using var game = PlayedGame.On(Village);
-        var (events, leader) = (EventManager.Instance, CharacterManager.Instance.Leader!);
+        var (events, leader) = (EventManager.Instance, CharacterManager.Instance.MainPlayer_GetCtrl()!);
         byte[] code =
         [
             .. Encode(Command.C_EVENT_INIT, 0), .. Encode(Command.C_EVENT_INIT_WAIT, 0), .. Encode(Command.CAM_MOVE_POSITION, 0),
@@ -95,7 +95,7 @@ public sealed class CommandTableTests
         game.Player.Hold(Keys.Up);
         game.Player.Wait(1);
         Assert.NotEqual(start, leader.Place);
-        Assert.True(leader.Object.Active && CharacterManager.Instance.NPC_Search(Villager)!.Object.Active);
+        Assert.True(leader.Object.Active && CharacterManager.Instance.NPC_GetCtrl(Villager)!.Object.Active);
         Assert.True(Camera.Main!.View.Contains(leader.Place + new Vector2(0, 0.1f)));
     }
 }

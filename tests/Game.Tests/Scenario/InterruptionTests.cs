@@ -77,11 +77,11 @@ public sealed class InterruptionTests : IDisposable
     public void A_talk_ends_the_way_to_a_click_and_takes_its_mark_away()
     {
         var goal = Field.Object.FindChild("Goal")!.Get<SpriteRenderer>()!;
-        var leader = CharacterManager.Instance.Leader!;
+        var leader = CharacterManager.Instance.MainPlayer_GetCtrl()!;
         _player.Tap(Camera.Main!.ToScreen(leader.Place + new Vector2(0.6f, 0.1f)));
-        Assert.True(leader.OnRoute && goal.Enabled);
+        Assert.True(leader.Tgt_CheckEnable() && goal.Enabled);
         EventManager.Instance.SetEventer("ev_Test", "TALK");
         _player.Step(2);
-        Assert.False(leader.OnRoute || goal.Enabled);
+        Assert.False(leader.Tgt_CheckEnable() || goal.Enabled);
     }
 }

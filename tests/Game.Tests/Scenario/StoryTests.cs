@@ -45,7 +45,7 @@ public sealed class StoryTests : IDisposable
         GoTo("D00_A_草原_入口");
         ReadOn(() => Events.Flags[harebell], "Harebell comes along");
         _player.Wait(1);
-        Assert.Contains(CharacterManager.Instance.Followers, static follower => follower.IsActive);
+        Assert.Contains(CharacterManager.Instance.Followers, static follower => follower.CheckActive());
         Assert.False(Events.CheckInputStop());
         Assert.DoesNotContain(_game.Log, static line => line != "There.");
     }
@@ -78,12 +78,12 @@ public sealed class StoryTests : IDisposable
         _player.Wait(1);
         Events.SetEventer("ev_Test", "LEADER");
         ReadOn(static () => !Events.BalloonIsUp(), "the clerk has spoken");
-        var (leader, walks, stops) = (CharacterManager.Instance.Leader!, true, new List<(int, int)>());
+        var (leader, walks, stops) = (CharacterManager.Instance.MainPlayer_GetCtrl()!, true, new List<(int, int)>());
         _player.WaitUntil(() =>
         {
-            if (walks && !leader.OnRoute)
+            if (walks && !leader.Tgt_CheckEnable())
                 stops.Add(Util_Game.ConvertMapCoordinateToGrid(leader.Place + new Vector2(0, 0.12f)));
-            walks = leader.OnRoute;
+            walks = leader.Tgt_CheckEnable();
             return !Events.CheckNowEvtPlaying();
         }, "the exercise is over");
         Assert.Equal([(12, 10), (14, 10), (12, 10), (12, 12)], stops);

@@ -39,7 +39,7 @@ public sealed class WaitTests : UiTest
         person.Move_SetTargetPosition(new Vector2(3, -3));
         var wait = new WalkWait(person);
         var waited = 0;
-        for (; wait.StillWalks(); waited++)
+        for (; !wait.IsStuck(); waited++)
         {
             field.Wait(1.0001);
             if (movesOnce && waited == 12)

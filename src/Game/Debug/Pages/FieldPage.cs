@@ -48,9 +48,9 @@ public sealed class MovementPage : DebugPage
 {
     protected override void Draw()
     {
-        if (CharacterManager.Instance.Leader.Live() is not { Speed: var speed } leader)
+        if (CharacterManager.Instance.MainPlayer_GetCtrl() is not { m_move_ctrl: var speed } leader)
             return;
-        var settings = SaveDataManager.Instance;
+        var (settings, walking) = (SaveDataManager.Instance, CharacterManager.Instance.GetSelfData());
         Row(() => Switch(settings.Sys_CheckMoveType(SaveDataManager.SYS_MOVE_TYPE_PAD), "Pad 移動", "Touch 移動", on =>
         {
             settings.Sys_SetMoveType(on ? SaveDataManager.SYS_MOVE_TYPE_PAD : SaveDataManager.SYS_MOVE_TYPE_TOUCH);
@@ -59,15 +59,15 @@ public sealed class MovementPage : DebugPage
         }));
         Row(() =>
         {
-            Switch(leader.IsMoveDirectionEight, "８方向移動", "３６０度移動", on => leader.IsMoveDirectionEight = on);
-            Switch(leader.Collides, "衝突判定 有効", "衝突判定 無効", on => leader.Collides = on);
+            Switch(walking.IsMoveDirectionEight, "８方向移動", "３６０度移動", on => walking.IsMoveDirectionEight = on);
+            Switch(leader.GetIsCollision(), "衝突判定 有効", "衝突判定 無効", leader.SetIsCollision);
         });
         Row(() =>
         {
             speed.SpeedMin = Slider($"移動速度 最小値：{FieldPage.Decimal(speed.SpeedMin)}", speed.SpeedMin, 0.5f, speed.SpeedMax);
             speed.SpeedMax = Slider($"移動速度 最大値：{FieldPage.Decimal(speed.SpeedMax)}", speed.SpeedMax, speed.SpeedMin, 3);
         });
-        Row(() => leader.DashSpeedRate = Slider($"ダッシュ補正値：{FieldPage.Decimal(leader.DashSpeedRate)}", leader.DashSpeedRate, 1, 3));
+        Row(() => walking.DashSpeedRate = Slider($"ダッシュ補正値：{FieldPage.Decimal(walking.DashSpeedRate)}", walking.DashSpeedRate, 1, 3));
         Row(() =>
         {
             speed.AccelRate = Slider($"加速値：{FieldPage.Decimal(speed.AccelRate)}", speed.AccelRate, 1.01f, 3);

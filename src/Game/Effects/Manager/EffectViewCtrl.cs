@@ -19,7 +19,7 @@ public sealed class EffectViewCtrl
     (int Action, int TimesPlay)? _restore;
     SceneObject? m_tracking_target;
     Vector2 m_tracking_prev_pos, m_tracking_init_dis;
-    bool m_is_play_end;
+    bool m_is_play_end, m_is_pause, _pausedInPlace;
 
     internal EffectViewCtrl(SpriteEffectManager manager, KeyframePlayer player, int type, EffectPlay play)
     {
@@ -39,7 +39,6 @@ public sealed class EffectViewCtrl
 
     /// <summary>Made, but not started.</summary>
     public bool m_is_waiting { get; private set; } = true;
-    public bool m_is_pause { get; private set; }
 
     /// <summary>The tag that its maker finds again when the effect reaches a cue.</summary>
     public int m_user_entry_kind { get; private set; } = -1;
@@ -120,9 +119,10 @@ public sealed class EffectViewCtrl
     /// </summary>
     public void PauseOn(bool replaySkip)
     {
-        if (m_is_waiting || m_is_pause || !Alive)
+        // One that a script has switched off must not come back with the end of the pause.
+        if (m_is_waiting || m_is_pause || !Alive || !GetEffectObject().Active)
             return;
-        m_is_pause = true;
+        (m_is_pause, _pausedInPlace) = (true, replaySkip);
         if (replaySkip)
             GetEffectObject().Active = false;
         else
@@ -135,7 +135,7 @@ public sealed class EffectViewCtrl
     /// <summary>Ends a pause of the same form only: closing the menu must not start an effect that a script has paused.</summary>
     public void PauseOff(bool replaySkip)
     {
-        if (!m_is_pause || !Alive || replaySkip == GetEffectObject().Active)
+        if (!m_is_pause || !Alive || replaySkip != _pausedInPlace)
             return;
         m_is_pause = false;
         if (replaySkip)

@@ -3,51 +3,37 @@ using System.Numerics;
 namespace Fernway.Effects;
 
 /// <summary>
-/// A character drawn from a sprite sheet with four or eight directions. Who stands on the ground has a soft shadow there, whatever
-/// his drawing does above it.
+/// A character drawn from a sprite sheet with four or eight directions. Unless its sheet floats, it has a soft shadow on the ground,
+/// wherever the drawing is shifted to.
 /// </summary>
 public sealed partial class Chara_Xml : Chara_GraphicInterface
 {
     /// <summary>Over the ground and all that lies on it.</summary>
     const int ShadowOrder = 1000;
 
-    SpriteRenderer? m_shadow;
+    XmlAnim_Ctrl m_anim_ctrl = null!;
+    SheetRenderer _renderer = null!;
+    SpriteRenderer m_shadow = null!;
     Vector2 m_prev_direction;
     eFixActionType m_prev_fix_action = eFixActionType.None;
 
-    public XmlAnim_Ctrl? Ctrl { get; private set; }
     public eXmlType XmlType { get; private set; } = eXmlType.Other;
+    public override bool StandsOnGround => m_shadow.Live;
 
-    public override bool ViewActive
-    {
-        get => Ctrl?.ViewActive ?? true;
-        set
-        {
-            if (Ctrl == null)
-                return;
-            Ctrl.ViewActive = value;
-            CastShadow();
-        }
-    }
-
-    public override float AnimationSpeed
-    {
-        get => Ctrl?.AnimationSpeed ?? 1;
-        set { if (Ctrl != null) Ctrl.AnimationSpeed = value; }
-    }
-
-    public override eFixActionType Action => m_prev_fix_action;
-    public override Renderer? Renderer => Ctrl?.Get<SheetRenderer>();
-
-    /// <summary>Seen, and with his feet on the ground: he throws a shadow.</summary>
-    public bool StandsOnGround => m_shadow is { Live: true };
+    public XmlAnim_Ctrl GetCtrl() => m_anim_ctrl;
+    public XmlAnim_Data? GetXmlData() => m_anim_ctrl.GetAnimData();
+    public int GetPlayCount() => m_anim_ctrl.GetPlayCount();
+    public override eFixActionType GetAction() => m_prev_fix_action;
+    public override Renderer GetMeshRenderer() => _renderer;
+    public override bool CheckFourDirections() => XmlType == eXmlType.Four_Dir;
+    public override (Texture? Texture, Rect Uv) GetRawImageData(int module) => m_anim_ctrl.GetRawImageData(module);
 
     /// <summary>Takes a sheet and shows one of its animations.</summary>
     public void Initialize(XmlAnim_Data data, int number = 0, float speed = 1)
     {
         SetAnimCtrl_ToXml(data);
         SetAnimationNumber(number, reset: true);
-        AnimationSpeed = speed;
+        SetAnimationSpeed(speed);
         Direction = eAnimDirExtension.ConvertActionNumberToDirection(number, XmlType);
         m_prev_direction = Direction.GetVector();
         m_prev_fix_action = XmlType switch
@@ -60,17 +46,18 @@ public sealed partial class Chara_Xml : Chara_GraphicInterface
 
     public void SetAnimCtrl_ToXml(XmlAnim_Data data)
     {
-        if (Ctrl == null)
-        {
-            Ctrl = CreateChildObject().GetOrAdd<XmlAnim_Ctrl>();
-            Ctrl.Object.Add<SheetRenderer>();
-        }
-        Ctrl.EntryData(data);
+        m_anim_ctrl.EntryData(data);
         XmlType = data.m_user_val_1;
-        CastShadow();
+        ShowShadow();
     }
 
-    /// <summary>A zero direction keeps looking where he looks.</summary>
+    public override void SetViewActive(bool active)
+    {
+        m_anim_ctrl.SetViewActive(active);
+        ShowShadow();
+    }
+
+    /// <summary>A zero direction keeps the facing.</summary>
     public override void SetAnimationFromDirection(Vector2 direction, eFixActionType action, bool force = false)
     {
         if (XmlType == eXmlType.Other || !force && action == m_prev_fix_action && direction == m_prev_direction)
@@ -79,7 +66,7 @@ public sealed partial class Chara_Xml : Chara_GraphicInterface
             SetAction(action);
         else
         {
-            Direction = eAnimDirExtension.ToPlayDir(direction, four: XmlType == eXmlType.Four_Dir);
+            Direction = eAnimDirExtension.GetPlayDirFromDirection(direction, CheckFourDirections());
             SetAnimationNumber(eAnimDirExtension.ConvertToAnimationNumber(Direction, XmlType, action), reset: false);
         }
         (m_prev_direction, m_prev_fix_action) = (direction, action);
@@ -93,22 +80,22 @@ public sealed partial class Chara_Xml : Chara_GraphicInterface
         m_prev_fix_action = action;
     }
 
-    public override void SetAnimationNumber(int number, bool reset) => Ctrl?.SetAnimationNumber(number, reset);
+    public override void SetAnimationNumber(int number, bool reset) => m_anim_ctrl.SetAnimationNumber(number, reset);
+    public override void SetAnimationSpeed(float speed) => m_anim_ctrl.SetAnimationSpeed(speed);
+    public void SetScale(float scale) => m_anim_ctrl.Object.Scale = m_shadow.Object.Scale = new Vector2(scale);
 
-    public override void SetScale(float scale)
+    protected override void Created()
     {
-        if (Ctrl != null && m_shadow != null)
-            Ctrl.Object.Scale = m_shadow.Object.Scale = new Vector2(scale);
-    }
-
-    void CastShadow()
-    {
-        m_shadow ??= Object.Add("shadow", o => o.Position = new Vector3(0, CHILD_ADD_POS_Y, 0)).Add(new SpriteRenderer
+        m_anim_ctrl = CreateChildObject().Add<XmlAnim_Ctrl>();
+        _renderer = m_anim_ctrl.Object.Add<SheetRenderer>();
+        m_shadow = Object.Add("shadow", static o => o.Position = new Vector3(0, CHILD_ADD_POS_Y, 0)).Add(new SpriteRenderer
         {
             Sprite = Engine.Current.Assets.Get<Texture>("Texture/drop_shadow") is { } picture ? new Sprite(picture) : null,
             Layer = SortingLayers.MapUnder,
             Order = ShadowOrder,
+            Enabled = false,
         });
-        m_shadow.Enabled = Ctrl is { ViewActive: true, Data: { } data } && data.GetFrameCY(0) == 0;
     }
+
+    void ShowShadow() => m_shadow.Enabled = m_anim_ctrl.IsDrawn && GetXmlData()?.GetFrameCY(0) == 0;
 }

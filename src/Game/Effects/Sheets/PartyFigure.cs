@@ -18,7 +18,7 @@ public sealed class PartyFigure : Component
     public static PartyFigure AddTo(UiRect feet, float scale)
     {
         feet.Object.Scale = new Vector2(scale);
-        var sheet = feet.Object.Add(new XmlAnim_Ctrl { AnimationSpeed = PlaySpeed, ViewActive = false });
+        var sheet = feet.Object.Add<XmlAnim_Ctrl>();
         feet.Object.Add<SheetImage>();
         return feet.Object.Add(new PartyFigure { Sheet = sheet });
     }
@@ -27,11 +27,11 @@ public sealed class PartyFigure : Component
     public void Show(int character)
     {
         _character = character;
-        Sheet.ViewActive = character != -1;
+        Sheet.SetViewActive(character != -1);
         if (character == -1 || UserCacheManager.Instance.PartyUtilXml_GetXml() is not { } figures)
             return;
-        if (Sheet.Data == null)
-            Sheet.EntryData(figures);
+        if (Sheet.GetAnimData() == null)
+            Sheet.EntryData(figures, PlaySpeed);
         Sheet.SetAnimationNumber(character, reset: true);
     }
 
@@ -39,7 +39,7 @@ public sealed class PartyFigure : Component
 
     protected override void Step()
     {
-        if (Sheet.Data == null)
+        if (Sheet.GetAnimData() == null)
             Show(_character);
     }
 }

@@ -10,35 +10,47 @@ public sealed class XmlAnim_Ctrl : Component
 {
     public enum ePlayDirection { Default, Reverse, Pingpong }
 
+    /// <summary>What follows the last pass of a limited play: the object goes, or its last picture stays.</summary>
+    public enum ePlayEndAfter { Delete = 2, None = 3 }
+
+    /// <summary>Seconds a tick at speed 1.</summary>
     const float FRAME_BASE_COUNT = 0.05f;
     const int PLAY_COUNT_LIMIT = 10000;
 
-    int m_anim_timer;
-    int m_prev_anim_number = -1;
-    int m_prev_frame = -1;
-    float m_frame_count_time;
-    bool m_play_pingpong;
+    XmlAnim_Data? m_data;
+    int m_anim_number, m_anim_timer, m_play_count;
+    int m_prev_anim_number = -1, m_prev_frame = -1;
+    float m_frame_count_time, m_play_speed_scale = 1;
+    bool m_view_active = true, m_play_pingpong, m_play_end, m_func_after_reset;
+
+    /// <summary>Passes left; null in an endless loop.</summary>
     int? m_play_limit_count;
-    bool m_play_end;
+    ePlayEndAfter m_play_end_after = ePlayEndAfter.None;
     Action? m_play_end_func;
 
-    public XmlAnim_Data? Data { get; private set; }
-    public ePlayDirection PlayDirection { get; set; }
-    public float AnimationSpeed { get; set; } = 1;
-    public int AnimationNumber { get; private set; }
+    public ePlayDirection m_play_direction { get; set; }
 
-    /// <summary>Passes played out, up to 10,000.</summary>
-    public int PlayCount { get; private set; }
+    /// <summary>Only <see cref="SetViewActive"/> hides and shows the drawing; a new start sets the clock going, hidden or not.</summary>
+    public bool IsDrawn { get; private set; } = true;
 
-    /// <summary>Shown, and its clock runs.</summary>
-    public bool ViewActive { get; set; } = true;
+    public XmlAnim_Data? GetAnimData() => m_data;
+    public int GetAnimationNumber() => m_anim_number;
 
-    bool Backwards => PlayDirection == ePlayDirection.Reverse || PlayDirection == ePlayDirection.Pingpong && m_play_pingpong;
+    /// <summary>Passes played out since the animation was set, up to 10,000.</summary>
+    public int GetPlayCount() => m_play_count;
+
+    public (Texture? Texture, Rect Uv) GetRawImageData(int module) => (m_data?.m_texture, m_data?.GetModuleUv(module) ?? default);
+
+    public void SetAnimationSpeed(float speed) => m_play_speed_scale = speed;
+
+    /// <summary>Off, the sheet is not drawn and its clock stands.</summary>
+    public void SetViewActive(bool active) => m_view_active = IsDrawn = active;
 
     /// <summary>Takes a sheet and starts its first animation.</summary>
-    public void EntryData(XmlAnim_Data data)
+    /// <param name="speed">Null keeps the speed as it is.</param>
+    public void EntryData(XmlAnim_Data data, float? speed = null)
     {
-        Data = data;
+        (m_data, m_play_speed_scale) = (data, speed ?? m_play_speed_scale);
         SetPlayStart(0);
         UpdateAnimation();
     }
@@ -46,15 +58,16 @@ public sealed class XmlAnim_Ctrl : Component
     /// <param name="tick">Where the first pass begins; the others begin at their start.</param>
     public void SetPlayStart(int animation, int tick = 0)
     {
+        m_view_active = true;
         m_play_pingpong = m_play_end = false;
         m_frame_count_time = 0;
-        PlayCount = 0;
-        AnimationNumber = animation;
+        m_play_count = 0;
+        m_anim_number = animation;
         m_prev_anim_number = -1;
-        m_anim_timer = tick + (Data?.GetAnimStartTime(animation, PlayDirection == ePlayDirection.Reverse) ?? 0);
+        m_anim_timer = tick + (m_data?.GetAnimStartTime(animation, m_play_direction == ePlayDirection.Reverse) ?? 0);
     }
 
-    /// <summary>Without <paramref name="reset"/> the tick goes on: a walker who turns keeps his step.</summary>
+    /// <summary>Without <paramref name="reset"/> the tick goes on: a walker who turns stays in step.</summary>
     public void SetAnimationNumber(int animation, bool reset)
     {
         if (reset)
@@ -63,44 +76,42 @@ public sealed class XmlAnim_Ctrl : Component
             UpdateAnimation();
             return;
         }
-        AnimationNumber = animation;
-        PlayCount = 0;
+        m_anim_number = animation;
+        m_play_count = 0;
     }
 
     public void SetLoopON() => m_play_limit_count = null;
 
-    /// <summary>Plays a number of times, then keeps the last picture and tells so once.</summary>
-    public void SetLoopOFF(int passes, Action? ended)
-    {
-        m_play_limit_count = passes;
-        m_play_end_func = ended;
-    }
+    /// <summary>Plays a number of times, and then calls back.</summary>
+    /// <param name="dropAfterUse">The callback is not called again at the end of a later play.</param>
+    public void SetLoopOFF(Action? ended, bool dropAfterUse, int passes, ePlayEndAfter after = ePlayEndAfter.None) =>
+        (m_play_end_func, m_func_after_reset, m_play_limit_count, m_play_end_after) = (ended, dropAfterUse, passes, after);
 
     public void UpdateAnimation()
     {
-        if (Data is { } data)
-            m_prev_frame = data.GetFrameID(AnimationNumber, m_anim_timer);
+        if (m_data is { } data)
+            m_prev_frame = data.GetFrameID(m_anim_number, m_anim_timer);
     }
 
     protected override void Step()
     {
-        if (Data is not { } data || !ViewActive || m_play_end)
+        if (m_data is not { } data || !m_view_active || m_play_end)
             return;
-        m_frame_count_time += Engine.Current.Time.Delta * AnimationSpeed;
-        if (m_frame_count_time < FRAME_BASE_COUNT && m_prev_anim_number == AnimationNumber)
+        m_frame_count_time += Engine.Current.Time.Delta * m_play_speed_scale;
+        if (m_frame_count_time < FRAME_BASE_COUNT && m_prev_anim_number == m_anim_number)
             return;
         for (; m_frame_count_time >= FRAME_BASE_COUNT; m_frame_count_time -= FRAME_BASE_COUNT)
-            m_anim_timer += Backwards ? -1 : 1;
-        if (data.CheckAnimEnd(AnimationNumber, m_anim_timer, Backwards) && !StartNextPass(data))
+            m_anim_timer += GetPlayReverse() ? -1 : 1;
+        if (data.CheckAnimEnd(m_anim_number, m_anim_timer, GetPlayReverse()) && !StartNextPass(data))
             return;
-        m_prev_anim_number = AnimationNumber;
+        m_prev_anim_number = m_anim_number;
         UpdateAnimation();
     }
 
     /// <summary>Draws the picture of the moment; the place leads from world units to where it belongs.</summary>
     internal void Draw(Painter painter, Matrix3x2 place, Material? material, Color color)
     {
-        if (Data is not { } data || !ViewActive || m_prev_frame < 0)
+        if (m_data is not { } data || !IsDrawn || m_prev_frame < 0)
             return;
         place = painter.OnPixel(place);
         foreach (var sprite in data.SpritesOf(m_prev_frame))
@@ -108,27 +119,41 @@ public sealed class XmlAnim_Ctrl : Component
                 painter.Quad(data.m_texture, material, place, sprite.Area, sprite.Uv, color);
     }
 
+    bool GetPlayReverse() =>
+        m_play_direction == ePlayDirection.Reverse || m_play_direction == ePlayDirection.Pingpong && m_play_pingpong;
+
+    void EndPlay()
+    {
+        m_play_end = true;
+        var ended = m_play_end_func;
+        if (m_func_after_reset)
+            m_play_end_func = null;
+        ended?.Invoke();
+        // The callback may have started another play.
+        if (m_play_end && m_play_end_after == ePlayEndAfter.Delete)
+            Object.Destroy();
+    }
+
     /// <summary>False when that was the last pass.</summary>
     bool StartNextPass(XmlAnim_Data data)
     {
-        PlayCount = Math.Min(PlayCount + 1, PLAY_COUNT_LIMIT);
+        m_play_count = Math.Min(m_play_count + 1, PLAY_COUNT_LIMIT);
         if (m_play_limit_count is { } left)
         {
             m_play_limit_count = left - 1;
             if (left <= 1)
             {
-                m_play_end = true;
-                m_play_end_func?.Invoke();
+                EndPlay();
                 return false;
             }
         }
-        if (PlayDirection == ePlayDirection.Pingpong)
+        if (m_play_direction == ePlayDirection.Pingpong)
             m_play_pingpong = !m_play_pingpong;
-        m_anim_timer = data.GetAnimStartTime(AnimationNumber, Backwards);
+        m_anim_timer = data.GetAnimStartTime(m_anim_number, GetPlayReverse());
 
         // On the way back the turning picture is not shown twice.
-        if (PlayDirection == ePlayDirection.Pingpong && data.GetAnimLength(AnimationNumber) > 1)
-            m_anim_timer += Backwards ? -1 : 1;
+        if (m_play_direction == ePlayDirection.Pingpong && data.GetAnimLength(m_anim_number) > 1)
+            m_anim_timer += GetPlayReverse() ? -1 : 1;
         return true;
     }
 }

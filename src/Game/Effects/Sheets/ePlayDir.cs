@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Fernway.Effects;
 
-/// <summary>Where somebody looks, counted from down towards the right.</summary>
+/// <summary>Where a character looks, counted from down towards the right.</summary>
 public enum ePlayDir { Down, Down_Right, Right, Up_Right, Up, Up_Left, Left, Down_Left }
 
 public enum eFixActionType { None = -1, Idle, Move }
@@ -20,7 +20,7 @@ public static class eAnimDirExtension
     public static Vector2 GetVector(this ePlayDir dir) => (uint)dir < (uint)Vectors.Length ? Vectors[(int)dir] : Vector2.Zero;
 
     /// <summary>The direction in whose eighth of the circle a vector points; with four directions the diagonals are up or down.</summary>
-    public static ePlayDir ToPlayDir(Vector2 direction, bool four)
+    public static ePlayDir GetPlayDirFromDirection(Vector2 direction, bool four)
     {
         // From straight down, positive towards the right. Borders belong to the sector below them.
         var angle = MathF.Atan2(direction.X, -direction.Y);

@@ -16,7 +16,7 @@ public sealed record MapDataObject
     /// <summary>Where the escape command leads; none where there is no escape.</summary>
     public MapDataExit? m_esc { get; init; }
 
-    /// <summary>At least one; the first serves whoever asks for one that is not there.</summary>
+    /// <summary>At least one; the first stands in for a number that is not there.</summary>
     public required MapDataLocation[] m_locat_datas { get; init; }
     public MapDataWarp[] m_warp_datas { get; init; } = [];
     public MapDataNPC[] m_npc_datas { get; init; } = [];
@@ -43,7 +43,10 @@ public sealed record MapDataLocation
 public sealed record MapDataWarp
 {
     public ChipRect m_coll_rect { get; init; } = new(0, 0, 1, 1);
-    public required MapDataExit m_goto { get; init; }
+    public required string m_goto_map_name { get; init; }
+
+    /// <summary>-1 is that map's first location.</summary>
+    public int m_goto_locat_number { get; init; } = -1;
 
     /// <summary>A flag reference: 0 is always open.</summary>
     public int m_enable_flag { get; init; }
@@ -52,7 +55,9 @@ public sealed record MapDataWarp
 /// <summary>Whole chips, y downwards.</summary>
 public readonly record struct ChipRect(int X, int Y, int Width, int Height)
 {
-    public bool Contains(int x, int y) => x >= X && x < X + Width && y >= Y && y < Y + Height;
-
-    public Rect ToWorld() => new(X * 0.24f, -(Y + Height) * 0.24f, Width * 0.24f, Height * 0.24f);
+    public Rect ToWorld()
+    {
+        var area = Util_Game.ConvertGridToMapRect(X, Y, Width, Height);
+        return area with { Y = -(area.Y + area.Height) };
+    }
 }

@@ -50,6 +50,10 @@ public sealed partial class UserCacheManager
         return map;
     }
 
+    /// <exception cref="ContentFault">The file is missing.</exception>
+    public MapDataNPCTemplate GetNPCTemplateData() => Engine.Current.Assets.Get<MapDataNPCTemplate>(MapDataNPCTemplate.NPC_TEMP_PATH)
+        ?? throw new ContentFault(MapDataNPCTemplate.NPC_TEMP_PATH, "it is missing.");
+
     static MapDataObject RogueFloor(SaveDataManager save) => new()
     {
         m_tile_set = save.Rogue_GetTileSet(),

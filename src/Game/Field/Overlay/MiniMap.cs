@@ -62,7 +62,7 @@ sealed class MiniMap
     /// <param name="initialize">Also when the leader has not moved.</param>
     public void Minimap_SetPlayerPosition(bool initialize)
     {
-        var place = CharacterManager.Instance.Leader!.Place;
+        var place = CharacterManager.Instance.MainPlayer_GetCtrl()!.Place;
         if (!initialize && place == m_minimap_player_prev_pos)
             return;
         m_minimap_player_prev_pos = place;

@@ -17,12 +17,11 @@ public sealed class RiderController : Component
     const float UmiWay = 0.26f;
 
     Routine? _change;
-    EmotionController? _coastSign;
     SceneObject _getOff = null!;
     float _zoomOnGround;
 
     static CharacterManager People => CharacterManager.Instance;
-    static MainPlayerController Leader => People.Leader!;
+    static MainPlayerController Leader => People.MainPlayer_GetCtrl()!;
     static eRider Rider => SaveDataManager.Instance.User_GetRiderType();
 
     MoveCamera Camera => Get<MapScene>()!.View;
@@ -36,7 +35,7 @@ public sealed class RiderController : Component
     public static bool Rider_CheckUmiProc(bool _up)
     {
         var (here, there) = _up ? (TileMapData.STEP_KAIGAN, TileMapData.STEP_UMI) : (TileMapData.STEP_UMI, TileMapData.STEP_KAIGAN);
-        return Leader.GetFourCornerStep(Leader.Place).AreAll(here) && Leader.GetFourCornerStep(Leader.Place + Ahead).AreAll(there);
+        return Leader.Coll_GetFourCornerStep(Leader.Place).AreAll(here) && Leader.Coll_GetFourCornerStep(Leader.Place + Ahead).AreAll(there);
     }
 
     /// <summary>The party has come to another map. Nobody follows it there but the Cave Beast from dungeon to dungeon.</summary>
@@ -86,27 +85,6 @@ public sealed class RiderController : Component
         return true;
     }
 
-    /// <summary>Shows a sign where Bobkin can be called, or left; true when the player asks for it.</summary>
-    public bool CheckCoast(bool asked)
-    {
-        _coastSign ??= EmotionController.Make(Leader.Object, "mark_ship", Vector2.Zero);
-        var rider = Rider;
-        if (rider is not (eRider.None or eRider.Umi) || People.SignsAreHidden || !EventManager.Instance.Flags[ConstantName.FLAG_RIDER_UMI]
-            || !Rider_CheckUmiProc(_up: rider == eRider.None))
-        {
-            _coastSign.RequestHideProc();
-            return false;
-        }
-        _coastSign.RequestShowProc(1);
-        if (!asked)
-            return false;
-        if (rider == eRider.None)
-            GetOn(eRider.Umi);
-        else
-            GetOff();
-        return true;
-    }
-
     protected override void Created()
     {
         var button = Get<MapUi>()!.Panel.Box("back_btn").Pin(0, 1).At(24, -124).Sized(200, 84).Button(eButtonUniqueType.Menu_Back, ConstantName.SE_CANCEL);
@@ -115,25 +93,23 @@ public sealed class RiderController : Component
         _getOff.Active = false;
     }
 
-    static Vector2 Ahead => Leader.Graphic.Direction.GetVector() * UmiWay;
+    static Vector2 Ahead => Leader.GetAnimDirection() * UmiWay;
 
     static bool MayGetOff() => Rider switch
     {
         eRider.Umi => Rider_CheckUmiProc(_up: false),
-        eRider.Sora => Leader.GetFourCornerStep(Leader.Place).CanStand,
+        eRider.Sora => Leader.Coll_GetFourCornerStep(Leader.Place).CanStand,
         _ => true,
     };
 
     IEnumerator GetOnProc(eRider rider)
     {
         Ui(shown: false);
-        _coastSign?.RequestHideProc();
+        Leader.Emo_Hide();
         if (UserCacheManager.Instance.Rider_GetXml(rider) is { } carrier)
-            Leader.Wear(carrier);
-        while (!People.Player_PartyCall())
+            Leader.Anim_SetXml(carrier);
+        while (People.Player_CheckPartyExist() && !People.Player_PartyCall(evt: false))
             yield return null;
-        foreach (var follower in People.Followers)
-            follower.IsActive = false;
         for (var way = Carry(rider, up: true); way.MoveNext();)
             yield return null;
         SetRider(rider);
@@ -149,7 +125,7 @@ public sealed class RiderController : Component
         for (var way = Carry(rider, up: false); way.MoveNext();)
             yield return null;
         SetRider(eRider.None);
-        People.Party_SetPosition(Leader.Place);
+        People.Player_PartyFollowInitialize();
         if (rider == eRider.Sora)
             LoadDataManager.Instance.Map_PlayBGM(UserCacheManager.Instance.m_map_data_p, useRider: true);
         Ui(shown: true);
@@ -182,13 +158,12 @@ public sealed class RiderController : Component
     void Fly(float height)
     {
         Camera.SetZoom(_zoomOnGround + RIDER_SORA_ZOOM_ADD * height);
-        Leader.Graphic.SetChildObjectPosition(0, RIDER_SORA_POS_ADD * height);
+        Leader.GetAnimController().SetChildObjectPosition(0, RIDER_SORA_POS_ADD * height);
     }
 
     void SetRider(eRider rider)
     {
         SaveDataManager.Instance.User_SetRiderEnable(rider != eRider.None, rider);
-        Leader.Rider = rider;
         People.Player_AllAnimSetting();
         _getOff.Active = rider != eRider.None;
     }

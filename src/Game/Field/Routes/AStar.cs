@@ -8,7 +8,7 @@ namespace Fernway.Field;
 /// </summary>
 public sealed class AStar : Component
 {
-    const int Blocked = -2, Known = -1, Nothing = -1;
+    const int OPEN_RES_NOT_MOVE = -2, Known = -1, Nothing = -1;
 
     readonly PriorityQueue<int, long> _open = new();
     readonly List<(int Chip, int Score)> _taken = [];
@@ -16,8 +16,8 @@ public sealed class AStar : Component
     readonly List<Vector2> _positions = [];
 
     TileGrid? _grid;
-    bool[] _blocked = [];
-    bool[] _people = [];
+    bool[] m_map_colls = [];
+    bool[] m_obj_colls = [];
 
     // What a search finds out about a chip holds only while its stamp is that search's number: nothing is cleared in between.
     int[] _stamps = [];
@@ -26,77 +26,82 @@ public sealed class AStar : Component
     int _search;
     int _order;
 
-    int _goalX, _goalY;
-    bool _collSkip, _stepSkip;
-
-    /// <summary>Whether the last search found a route.</summary>
-    public bool CheckSuccess { get; private set; }
+    int m_goal_x, m_goal_y;
+    bool m_coll_skip, m_step_skip, m_root_success;
 
     /// <summary>The places to walk to, one a chip, without the start.</summary>
     public IReadOnlyList<Vector2> ROOTS_POS => _positions;
+
+    /// <summary>Whether the last search found a route.</summary>
+    public bool CheckSuccess() => m_root_success;
+
+    /// <summary>Whether a route could start on a chip, with the marks as they are.</summary>
+    public bool CanEnter((int X, int Y) chip, bool collSkip) => _grid?.Contains(chip.X, chip.Y) == true
+        && chip.X + chip.Y * _grid.Width is var at && !m_obj_colls[at] && (collSkip || !m_map_colls[at]);
 
     /// <summary>Learns a new map. A chip counts as blocked when its middle, its upper left or its lower right corner is.</summary>
     public void CacheCreate(TileGrid grid)
     {
         _grid = grid;
         var count = grid.Width * grid.Height;
-        _blocked = new bool[count];
-        _people = new bool[count];
+        m_map_colls = new bool[count];
+        m_obj_colls = new bool[count];
         _stamps = new int[count];
         _costs = new int[count];
         _parents = new int[count];
         _search = 0;
         for (var i = 0; i < count; i++)
         {
-            var corner = new Vector2(i % grid.Width * 0.24f, -(i / grid.Width) * 0.24f);
-            _blocked[i] = !grid.IsPassable(corner + new Vector2(0.03f, -0.03f)) || !grid.IsPassable(corner + new Vector2(0.21f, -0.21f))
-                || !grid.IsPassable(corner + new Vector2(0.12f, -0.12f));
+            var corner = new Vector2(i % grid.Width, -(i / grid.Width)) * Util_Game.ChipSize;
+            foreach (var eighths in (ReadOnlySpan<int>)[1, 4, 7])
+                m_map_colls[i] |= !grid.IsPassable(corner + new Vector2(eighths, -eighths) * (Util_Game.ChipSize / 8));
         }
-        CheckSuccess = false;
+        m_root_success = false;
     }
 
-    public void ResetObjectColls() => Array.Clear(_people);
+    public void ResetObjectColls() => Array.Clear(m_obj_colls);
 
-    /// <summary>Somebody stands here: no way leads through. The place is the upper left corner, the size counts chips.</summary>
+    /// <summary>Marks chips that a person, a chest or a warp takes. The place is the upper left corner, the size counts chips.</summary>
     public void SetObjectColl(Vector2 _pos, int _size_w, int _size_h)
     {
         // A corner that lies on a chip's border by its numbers may lie a hair before it in single precision.
-        var (left, top) = ((int)MathF.Floor((_pos.X + 0.001f) / 0.24f), (int)MathF.Floor((-_pos.Y + 0.001f) / 0.24f));
+        var left = (int)MathF.Floor((_pos.X + 0.001f) / Util_Game.ChipSize);
+        var top = (int)MathF.Floor((-_pos.Y + 0.001f) / Util_Game.ChipSize);
         if (left < 0 || top < 0)
             return;
         for (var y = top; y < Math.Min(top + _size_h, _grid!.Height); y++)
             for (var x = left; x < Math.Min(left + _size_w, _grid.Width); x++)
-                _people[x + y * _grid.Width] = true;
+                m_obj_colls[x + y * _grid.Width] = true;
     }
 
     /// <summary>Searches a route between two chips. The skips let a flyer pass over tiles and heights; people stand in every way.</summary>
     public bool RootSearch((int X, int Y) start, (int X, int Y) goal, bool _coll_skip = false, bool _step_skip = false)
     {
-        CheckSuccess = false;
+        m_root_success = false;
         _route.Clear();
         if (_grid is not { } grid || start.X < 0 || start.Y < 0 || goal.X < 0 || goal.Y < 0 || start.X >= grid.Width)
             return false;
-        (_goalX, _goalY) = goal;
-        (_collSkip, _stepSkip) = (_coll_skip, _step_skip);
+        (m_goal_x, m_goal_y) = goal;
+        (m_coll_skip, m_step_skip) = (_coll_skip, _step_skip);
         _search++;
         _order = 0;
         _open.Clear();
         _taken.Clear();
 
         var first = start.X + start.Y * grid.Width;
-        if (Open(first, first, 0, Nothing) < 0)
+        if (OpenNode(first, first, 0, Nothing) < 0)
             return false;
         for (var at = Search(first); at != Nothing; at = _parents[at])
             _route.Add(at);
         _route.Reverse();
-        return CheckSuccess = true;
+        return m_root_success = true;
     }
 
     /// <summary>Turns the last route into places to walk to; without one, straight to the goal.</summary>
     public void CreateRootsPos(Vector2 _goal)
     {
         _positions.Clear();
-        if (!CheckSuccess)
+        if (!m_root_success)
         {
             _positions.Add(_goal);
             return;
@@ -116,7 +121,7 @@ public sealed class AStar : Component
             if (at != first)
             {
                 _taken.Add((at, Score(at)));
-                if (X(at) == _goalX && Y(at) == _goalY)
+                if (X(at) == m_goal_x && Y(at) == m_goal_y)
                     return at;
             }
             OpenAround(at);
@@ -139,16 +144,16 @@ public sealed class AStar : Component
         var width = _grid!.Width;
         var x = X(at);
         var cost = _costs[at] + 1;
-        var right = x < width - 1 ? Open(at + 1, at, cost, at) : Blocked;
-        var left = x > 0 ? Open(at - 1, at, cost, at) : Blocked;
-        var below = Open(at + width, at, cost, at);
-        var above = Open(at - width, at, cost, at);
-        if (above != Blocked)
+        var right = x < width - 1 ? OpenNode(at + 1, at, cost, at) : OPEN_RES_NOT_MOVE;
+        var left = x > 0 ? OpenNode(at - 1, at, cost, at) : OPEN_RES_NOT_MOVE;
+        var below = OpenNode(at + width, at, cost, at);
+        var above = OpenNode(at - width, at, cost, at);
+        if (above != OPEN_RES_NOT_MOVE)
         {
             OpenDiagonal(at, right, at + 1, at - width);
             OpenDiagonal(at, left, at - 1, at - width);
         }
-        if (below != Blocked)
+        if (below != OPEN_RES_NOT_MOVE)
         {
             OpenDiagonal(at, right, at + 1, at + width);
             OpenDiagonal(at, left, at - 1, at + width);
@@ -157,24 +162,25 @@ public sealed class AStar : Component
 
     void OpenDiagonal(int at, int sideResult, int side, int vertical)
     {
-        if (sideResult == Blocked)
+        if (sideResult == OPEN_RES_NOT_MOVE)
             return;
         var diagonal = side + vertical - at;
-        if (_stepSkip || StepsMeet(diagonal, side) && StepsMeet(diagonal, vertical))
-            Open(diagonal, at, _costs[at] + 1, at);
+        if (m_step_skip || StepsMeet(diagonal, side) && StepsMeet(diagonal, vertical))
+            OpenNode(diagonal, at, _costs[at] + 1, at);
     }
 
-    int Open(int chip, int from, int cost, int parent)
+    int OpenNode(int chip, int from, int cost, int parent)
     {
-        if ((uint)chip >= (uint)_blocked.Length || _people[chip] || _blocked[chip] && !_collSkip || !_stepSkip && !StepsMeet(chip, from))
-            return Blocked;
+        if ((uint)chip >= (uint)m_map_colls.Length || m_obj_colls[chip] || m_map_colls[chip] && !m_coll_skip
+            || !m_step_skip && !StepsMeet(chip, from))
+            return OPEN_RES_NOT_MOVE;
         if (_stamps[chip] == _search)
             return Known;
         _stamps[chip] = _search;
         _costs[chip] = cost;
         _parents[chip] = parent;
 
-        // The lowest score first, then the fewest steps so far, then whoever was opened first.
+        // The lowest score first, then the fewest steps so far, then the chip that was opened first.
         _open.Enqueue(chip, (long)Score(chip) << 42 | (long)cost << 21 | (uint)_order++);
         return chip;
     }
@@ -187,7 +193,7 @@ public sealed class AStar : Component
     }
 
     int Score(int chip) => _costs[chip] + Distance(chip);
-    int Distance(int chip) => Math.Abs(_goalX - X(chip)) + Math.Abs(_goalY - Y(chip));
+    int Distance(int chip) => Math.Abs(m_goal_x - X(chip)) + Math.Abs(m_goal_y - Y(chip));
     int X(int chip) => chip % _grid!.Width;
     int Y(int chip) => chip / _grid!.Width;
 }

@@ -23,7 +23,7 @@ sealed class LeaderInput(SceneObject field)
 
     public void Move_PlayerMove(MainPlayerController leader, bool frontCheck)
     {
-        CharacterManager.Instance.MainPlayer_FrontCheck = frontCheck;
+        CharacterManager.Instance.MainPlayer_SetFrontCheck(frontCheck);
         _pad.Rests = false;
         var (direction, strength) = Keys();
         var dash = strength >= RunFrom;
@@ -37,14 +37,14 @@ sealed class LeaderInput(SceneObject field)
             direction = new Vector2(direction.X == 0 ? lever.X : direction.X, direction.Y == 0 ? lever.Y : direction.Y);
             dash |= _pad.GetDash();
         }
-        if (direction != Vector2.Zero && leader.OnRoute)
+        if (direction != Vector2.Zero && leader.Tgt_CheckEnable())
             leader.Tgt_Stop();
         if (byClick)
             _tap.Step(leader);
         else
             _tap.Hide();
-        if (StepSounds && (direction != Vector2.Zero || leader.OnRoute))
-            PlayStep(dash || leader.OnRoute);
+        if (StepSounds && (direction != Vector2.Zero || leader.Tgt_CheckEnable()))
+            PlayStep(dash || leader.Tgt_CheckEnable());
 
         // Whoever follows the held button runs, and nobody hears him.
         if (!byPad && !byClick && TouchManager.Instance.CheckTouch(eTouch.Touch, _ui_touch_cancel: true))

@@ -8,23 +8,21 @@ public sealed partial class MapScene
     readonly SubPlayerController[] _followers = new SubPlayerController[LOAD_CREATE_SUB_LENGTH];
     MainPlayerController? _leader;
 
-    static SceneObject Space => CharacterManager.Instance.Space;
+    static SceneObject Space => Actors.Space;
+    static CharacterManager Actors => CharacterManager.Instance;
 
-    /// <summary>Asks for every sheet that the builders need.</summary>
-    static SheetLoads Load_RequiredResource(MapDataObject map)
+    /// <summary>Asks for every picture that the builders need.</summary>
+    static MapResources Load_RequiredResource(string mapName, MapDataObject map)
     {
-        var (sheets, cache) = (new SheetLoads(), UserCacheManager.Instance);
-        foreach (var person in map.m_npc_datas)
-            sheets.Request(person.m_anim_ctrl.m_res_name);
-        sheets.Request(TreasureController.Sheet);
+        var (resources, cache) = (new MapResources(map, LoadDataManager.Instance.Map_GetIndex(mapName)), UserCacheManager.Instance);
         cache.PartyXmls_Load();
         cache.EmoXml_Load();
         cache.Rider_Load();
-        return sheets;
+        return resources;
     }
 
-    static bool Load_WaitResource(SheetLoads sheets) =>
-        sheets.Waiting || UserCacheManager.Instance is var cache
+    static bool Load_WaitResource(MapResources resources) =>
+        resources.Waiting || UserCacheManager.Instance is var cache
         && (cache.PartyXmls_CheckLoading() || cache.EmoXml_CheckLoading() || cache.Rider_CheckLoading());
 
     void Load_Player(MapDataObject map, int locatNumber, bool comeBackBattle, bool useSaveData)
@@ -44,17 +42,12 @@ public sealed partial class MapScene
         _leader ??= Member<MainPlayerController>("Leader", priority: LOAD_CREATE_SUB_LENGTH + 1);
         for (var i = 0; i < LOAD_CREATE_SUB_LENGTH; i++)
             _followers[i] ??= Member<SubPlayerController>($"Follower {i + 1}", priority: LOAD_CREATE_SUB_LENGTH - i);
-        BaseCharacterController[] party = [_leader, .. _followers];
-        for (var i = 0; i < LOAD_CREATE_SUB_LENGTH; i++)
-            party[i].Trail.Target = _followers[i];
-
-        var people = CharacterManager.Instance;
-        people.Player_Entry(_leader, _followers);
-        people.m_sub_show_cancel = !type.GetSubPlayerShow();
-        foreach (var member in party)
-            member.Graphic.SetScale(type.GetPlayerScale());
-        _leader.ReachSize = Util_Game.ChipSize * type.GetPlayerScale();
-        (_leader.Speed.SpeedMin, _leader.Speed.SpeedMax) = (type.GetPlayerMoveSpeedMin(), type.GetPlayerMoveSpeedMax());
+        Actors.MainPlayer_Entry(_leader, _followers);
+        Actors.Player_AllAnimSetting(overwriteSubsShow: true, subsShowCancel: !type.GetSubPlayerShow());
+        foreach (var member in (BaseCharacterController[])[_leader, .. _followers])
+            member.GetAnimController().SetScale(type.GetPlayerScale());
+        _leader.Coll_SetRectRate(type.GetPlayerScale());
+        (_leader.m_move_ctrl.SpeedMin, _leader.m_move_ctrl.SpeedMax) = (type.GetPlayerMoveSpeedMin(), type.GetPlayerMoveSpeedMax());
         _input.StepSounds = type.GetStepSeEnable();
         _camera.SetTrackingTarget(_leader.Object);
         _camera.m_tracking_enable = true;
@@ -64,8 +57,8 @@ public sealed partial class MapScene
     /// <summary>A new member of the party wears the leader's sheet until the party is dressed.</summary>
     T Member<T>(string name, int priority) where T : BaseCharacterController, new()
     {
-        var member = Object.Add(name).Add<T>(m => m.LayerPriority = priority);
-        member.Graphic.Initialize(UserCacheManager.Instance.PartyXmls_Get(0)!);
+        var member = Object.Add(name).Add<T>(m => m.m_layer_priority = priority);
+        member.GetAnimController().Initialize(UserCacheManager.Instance.PartyXmls_Get(0)!);
         return member;
     }
 
@@ -74,17 +67,19 @@ public sealed partial class MapScene
         var save = SaveDataManager.Instance;
         var place = useSaveData ? save.User_GetMainPlayerPosition() : Util_Game.ConvertGridToMapCoordinate(location.m_pos_x, location.m_pos_y);
         var facing = useSaveData ? (ePlayDir)save.User_GetMainPlayerDirection() : location.m_direction;
-        CharacterManager.Instance.Party_SetPosition(place);
-        foreach (var member in (BaseCharacterController[])[_leader!, .. _followers])
-            member.Graphic.SetAnimationFromDirection(facing.GetVector(), eFixActionType.Idle, force: true);
+        Actors.Party_SetPosition(place, facing);
         _camera.SetTrackingPosition();
     }
 
-    static void Load_MapData_WarpData(MapDataObject map) => CharacterManager.Instance.Warp_Register(map.m_warp_datas);
-
-    static void Load_MapData_TreasureData(SheetLoads sheets)
+    static void Load_MapData_WarpData(MapDataObject map)
     {
-        if (sheets[TreasureController.Sheet] is { } chests)
+        foreach (var data in map.m_warp_datas)
+            Actors.Warp_Entry(new WarpController(data));
+    }
+
+    static void Load_MapData_TreasureData(MapResources resources)
+    {
+        if (resources.Chests.Result is { } chests)
             foreach (var chest in ChestsHere())
                 Space.Add($"{chest}").Add<TreasureController>().Register(chest, chests);
     }
@@ -106,12 +101,22 @@ public sealed partial class MapScene
     {
         if (!EventManager.Instance.Flags[ConstantName.FLAG_EDIT_CANCEL])
             foreach (var row in LoadDataManager.Instance.ImgEff_GetRows(UserCacheManager.Instance.m_map_id))
-                Space.Add($"Image effect {row}").Add<ImgEffController>().Register(row);
+                IImgEffController.AddController(Space.Add($"Image effect {row}"), LoadDataManager.Instance.ImgEff_GetShaderType(row))
+                    ?.Register(row);
     }
 
-    static void Load_Encounter() => CharacterManager.Instance.Encounter_Register();
+    static void Load_Encounter()
+    {
+        Actors.Encounter_Register();
+        Actors.Encounter_SearchMenuBG(SaveDataManager.Instance.User_GetRiderType());
+    }
 
-    void Load_MapEff(int mapIndex) => Weather.Load(mapIndex);
+    static void Load_MapEff(MapResources resources)
+    {
+        foreach (var (row, load) in resources.Effects)
+            if (load.Result is { } effect)
+                Actors.Effect_Entry(row, effect);
+    }
 
     static void Load_MapData_EventData(MapDataObject map)
     {
@@ -119,19 +124,14 @@ public sealed partial class MapScene
             Space.Add(data.m_res_data.m_file_name).Add<EventController>().Register(data);
     }
 
-    static void Load_NPC(MapDataObject map, SheetLoads sheets)
+    static void Load_NPC(MapResources resources)
     {
-        foreach (var data in map.m_npc_datas)
-            if (sheets[data.m_anim_ctrl.m_res_name] is { } sheet)
-            {
-                var person = Space.Add($"Person {data.m_self_id}").Add<NPCController>();
-                person.Register(data, sheet);
-                if (data.m_event_data is { } talk)
-                    person.Object.Add<EventController>().Register(talk, person);
-                // The map's init event shows those who belong to the story at this moment.
-                person.IsActive = false;
-            }
+        foreach (var (data, load) in resources.People)
+            if (load.Result is { } picture)
+                Actors.AddPerson(data, picture);
+        // The map's init event shows those who belong to the story at this moment.
+        Actors.NPC_SetActive(CharacterManager.AllPeople, false);
         if (SaveDataManager.Instance.Rogue_CheckEnable())
-            CharacterManager.Instance.NPC_SetRogueLikeActiveON();
+            Actors.NPC_SetRogueLikeActiveON();
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class MapScene
     void FindFooting(MapDataObject map)
     {
         var save = SaveDataManager.Instance;
-        var (grid, place, rider) = (FieldTileMap.Instance.Grid, _leader!.Reach.Center, save.User_GetRiderType());
+        var (grid, place, rider) = (FieldTileMap.Instance.Grid, _leader!.Coll_GetRect().Center, save.User_GetRiderType());
         var afloat = grid.GetStep(place) == TileMapData.STEP_UMI;
         if (rider == eRider.Sora || save.Rogue_CheckEnable() || grid.IsPassable(place) && afloat == (rider == eRider.Umi))
             return;

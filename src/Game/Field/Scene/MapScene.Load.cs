@@ -36,9 +36,9 @@ public sealed partial class MapScene
             var grid = MapFiles.ReadTiles(mapName, map);
             if (mapName == LoadDataManager.RogueMapName)
                 map = save.Rogue_CreateFloor(map, grid, cache.m_rogue_like_create, Engine.Current.Random);
-            var sheets = Load_RequiredResource(map);
+            var resources = Load_RequiredResource(mapName, map);
             cache.RequestRewardEffLoad();
-            while (Load_WaitResource(sheets) || cache.CheckRewardEffLoadWait())
+            while (Load_WaitResource(resources) || cache.CheckRewardEffLoadWait())
                 yield return -1;
             if (cache.PartyXmls_Get(0) == null)
                 throw new ContentFault(
@@ -48,7 +48,7 @@ public sealed partial class MapScene
             Load_MapData_MapData(grid);
             if (!comeBackBtl)
                 yield return StepDone();
-            Space.Active = true;
+            Actors.AllCreateRootObject(playerInclude: false);
             Load_Player(map, locatNumber, comeBackBtl, useSaveData);
             yield return StepDone();
             Load_Light(comeBackBtl);
@@ -58,7 +58,7 @@ public sealed partial class MapScene
             if (!comeBackBtl || save.Rogue_CheckEnable())
             {
                 CharacterManager.Instance.DestroyMapObjects();
-                foreach (var build in Builders(map, sheets))
+                foreach (var build in Builders(map, resources))
                 {
                     build();
                     if (!comeBackBtl)
@@ -67,8 +67,8 @@ public sealed partial class MapScene
             }
             else
             {
-                Load_MapData_WarpData(map);
-                Load_MapEff(cache.m_map_data_p);
+                Actors.ImgEff_Comeback_Btl();
+                Actors.Effect_BattleComeback();
             }
             StepDone();
             FinishMap(grid, comeBackBtl);
@@ -88,15 +88,15 @@ public sealed partial class MapScene
         return -1;
     }
 
-    Action[] Builders(MapDataObject map, SheetLoads sheets) =>
+    static Action[] Builders(MapDataObject map, MapResources resources) =>
     [
         () => Load_MapData_WarpData(map),
-        () => Load_MapData_TreasureData(sheets),
+        () => Load_MapData_TreasureData(resources),
         Load_ImgEff,
         Load_Encounter,
-        () => Load_MapEff(UserCacheManager.Instance.m_map_data_p),
+        () => Load_MapEff(resources),
         () => Load_MapData_EventData(map),
-        () => Load_NPC(map, sheets),
+        () => Load_NPC(resources),
     ];
 
     /// <summary>From here on the old map is gone.</summary>

@@ -146,11 +146,16 @@ public sealed partial class MapScene
     void ShowField(bool shown)
     {
         if (shown)
+        {
             SpriteEffectManager.Instance.PauseOff(SpriteEffectManager.TYPE_MAP, true);
+            Actors.AllCreateRootObject(playerInclude: true);
+        }
         else
+        {
             SpriteEffectManager.Instance.PauseOn(SpriteEffectManager.TYPE_MAP, true);
+            Actors.RequestAllCreateSpaceDisable(playerInclude: true);
+        }
         FieldTileMap.Instance.SetTileMeshPoolActive(shown);
-        CharacterManager.Instance.Space.Active = shown;
         Ui.UI_SetActive(shown);
     }
 }

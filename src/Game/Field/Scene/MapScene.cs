@@ -21,7 +21,6 @@ public sealed partial class MapScene : BaseScene
 
     public MapUi Ui { get; private set; } = null!;
     public MapCaption Caption { get; private set; } = null!;
-    public MapEffects Weather { get; private set; } = null!;
     public RiderController Riding { get; private set; } = null!;
     public MoveCamera View => _camera;
 
@@ -36,7 +35,6 @@ public sealed partial class MapScene : BaseScene
         var camera = Object.Add("Camera");
         camera.Position = new Vector3(0, 0, -10);
         _camera = camera.Add<MoveCamera>();
-        Weather = Object.Add<MapEffects>();
         Riding = Object.Add<RiderController>();
     }
 
@@ -45,8 +43,7 @@ public sealed partial class MapScene : BaseScene
         EndTransition();
         SaveDataManager.Instance.AutoSavingPlace -= SaveDataCreate;
         // Hidden, it waits for the party to come back from a battle.
-        if (CharacterManager.InstanceOrNull is { } people)
-            people.Space.Active = false;
+        CharacterManager.InstanceOrNull?.RequestAllCreateSpaceDisable(playerInclude: false);
         base.Destroyed();
     }
 
@@ -79,37 +76,15 @@ public sealed partial class MapScene : BaseScene
             Turn();
         if (m_load_proc || m_turn_state is not (TURN_INIT or TURN_MAIN))
             return;
-        CharacterManager.Instance.DoUpdate(playerStops, _npc_stop: false);
-        LookAround(mayMeet: !inputStops);
+        CharacterManager.Instance.DoUpdate(this, playerStops, npcStop: false, encounterStop: inputStops || HoldsEnemiesBack);
         if (!playerStops)
             Ui.Map.Minimap_SetPlayerPosition(initialize: false);
-    }
-
-    /// <summary>What the party comes upon: at most one thing begins in a frame.</summary>
-    void LookAround(bool mayMeet)
-    {
-        var people = CharacterManager.Instance;
-        if (Riding.IsChanging || Riding.CheckCoast(people.MainPlayer_FrontCheck))
-        {
-            people.MainPlayer_FrontCheck = false;
-            return;
-        }
-        var flies = SaveDataManager.Instance.User_GetRiderType() == eRider.Sora;
-        var asked = !flies && people.Event_MainProc();
-        if (!flies && !asked)
-            people.Treasure_CheckGet();
-        people.MainPlayer_FrontCheck = false;
-
-        if (!flies && people.Warp_CollCheckPlayer() is { } exit)
-            Load_RequestMapChange(exit.m_goto_map_name, exit.m_goto_locat_number, useFade: true);
-        else if (!asked && mayMeet && !HoldsEnemiesBack && people.Encounter_CheckEncounter())
-            Btl_StartProc(effSkip: false, effOnly: false);
     }
 
     /// <summary>Tells the save where the leader stands.</summary>
     void SaveDataCreate()
     {
         if (_leader.Live() is { } leader && UserCacheManager.Instance.m_map_name is { Length: > 0 } map)
-            SaveDataManager.Instance.User_SetMainPlayerData(map, leader.Place, (int)leader.Graphic.Direction);
+            SaveDataManager.Instance.User_SetMainPlayerData(map, leader.Place, (int)leader.GetAnimController().Direction);
     }
 }

@@ -26,7 +26,7 @@ sealed class TapMove(SceneObject field)
     public void Step(MainPlayerController leader)
     {
         ShrinkRing();
-        if (!leader.OnRoute)
+        if (!leader.Tgt_CheckEnable())
             _goal.Enabled = false;
         var touch = TouchManager.Instance;
         if (_signTouched != null)
@@ -65,7 +65,7 @@ sealed class TapMove(SceneObject field)
     {
         var people = CharacterManager.Instance;
         if (people.Event_CheckTouchEmotions(place) is { } trigger)
-            return trigger.StartTouchEmotion;
+            return () => trigger.StartTouchEmotion(dirOnly: false);
         return people.Treasure_CheckTouchEmotions(place) is { } chest ? chest.StartTouchEmotion : null;
     }
 
@@ -80,8 +80,9 @@ sealed class TapMove(SceneObject field)
 
     void Walk(MainPlayerController leader, Vector2 place)
     {
-        if (!leader.Tgt_Register(place))
+        if (!leader.Root_Search(place, skip: SaveDataManager.Instance.User_GetRiderType() == eRider.Sora))
             return;
+        leader.Tgt_Register();
         // Where no step leads any nearer, he still looks there.
         var goal = Util_Game.ConvertMapCoordinateToGrid(place);
         leader.UpdateDirectionAnimation(Util_Game.ConvertGridToMapCoordinate(goal.X, goal.Y) - leader.Place);

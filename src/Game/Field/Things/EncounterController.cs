@@ -3,17 +3,17 @@ using static Fernway.Script.LoadDataManager;
 namespace Fernway.Field;
 
 /// <summary>
-/// A stretch of a map where enemies are about. The party meets some after a number of chips that is drawn anew each time.
+/// An area of a map where enemies are about. The party meets some after a number of chips that is drawn anew each time.
 /// </summary>
 /// <param name="table">The group of the battles that can happen.</param>
 /// <param name="area">Where, in the world; null is the whole map.</param>
-/// <param name="disableFlag">While this reference holds, nobody is about; 0 for never.</param>
+/// <param name="disableFlag">While this reference holds, no enemy is about; 0 for never.</param>
 public sealed class EncounterController(int table, Rect? area, int disableFlag = 0, bool onSea = false)
 {
-    /// <summary>Who lives in the sea, whatever map it is on.</summary>
+    /// <summary>The group of the battles at sea, on every map.</summary>
     public const int UMI_TABLE_ID = 14;
 
-    /// <summary>Chips between two battles by the kind of stretch: at least so many, and fewer than the other.</summary>
+    /// <summary>Chips between two battles by the kind of area: at least so many, and fewer than the other.</summary>
     static readonly (int From, int To)[] Chips = [(50, 71), (45, 66), (40, 61), (20, 36), (15, 26)];
 
     static LoadDataManager Tables => LoadDataManager.Instance;
@@ -21,35 +21,37 @@ public sealed class EncounterController(int table, Rect? area, int disableFlag =
     readonly int _firstRow = Tables.Enc_Tbl_GetFirstRow(table);
 
     /// <summary>Chips left; null before the next number is drawn.</summary>
-    public int? Step { get; set; }
+    public int? m_step { get; set; }
 
     /// <summary>The picture behind the menu while the party is here.</summary>
-    public int MenuBG => _firstRow == -1 ? -1 : Tables.m_enc_tbl_i[_firstRow, ENC_TBL_I_MENU_BG];
+    public int GetMenuBGID() => _firstRow == -1 ? -1 : Tables.m_enc_tbl_i[_firstRow, ENC_TBL_I_MENU_BG];
 
-    /// <summary>Whether somebody here could meet them.</summary>
-    public bool Applies(Rect reach, eRider rider) =>
+    /// <summary>Whether the party could meet enemies of this area where and how it travels.</summary>
+    public bool CheckEncounterNeed(Rect reach, eRider rider) =>
         onSea == (rider == eRider.Umi)
         && (disableFlag == 0 || !EventManager.Instance.CheckFlag(disableFlag))
         && (area is not { } own || own.Overlaps(reach));
 
     /// <summary>The party has walked another chip here.</summary>
-    /// <returns>True when it meets somebody.</returns>
-    public bool CountDown(IRandom random)
+    /// <returns>True when it meets enemies.</returns>
+    public bool CheckEncounter(IRandom random)
     {
-        Step = Step is { } left ? left - 1 : DrawStep(random);
-        if (Step != 0)
+        m_step = m_step is { } left ? left - 1 : GetStepCount(random);
+        if (m_step != 0)
             return false;
-        Step = null;
+        StepReset();
         return true;
     }
+
+    public void StepReset() => m_step = null;
 
     /// <summary>A battle from here for its scenery alone, whether it can happen now or not.</summary>
     public int DrawScenery(IRandom random) => Tables.Enc_Tbl_GetEventBtlIndex(table, random);
 
     /// <summary>One of the battles that can happen now, -1 when there is none.</summary>
-    public int DrawBattle(IRandom random) => Tables.Enc_Tbl_GetEventBtlIndex(table, random, MayHappen);
+    public int GetTableIndex(IRandom random) => Tables.Enc_Tbl_GetEventBtlIndex(table, random, MayHappen);
 
-    int DrawStep(IRandom random)
+    int GetStepCount(IRandom random)
     {
         var kind = _firstRow == -1 ? 0 : Tables.m_enc_tbl_i[_firstRow, ENC_TBL_I_RATE_KIND];
         var (from, to) = (uint)kind < (uint)Chips.Length ? Chips[kind] : (0, 1);

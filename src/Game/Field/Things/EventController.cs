@@ -4,140 +4,139 @@ using static Fernway.Field.MapDataEvent;
 namespace Fernway.Field;
 
 /// <summary>
-/// Sets off a script: when somebody comes to a place, when the leader faces it and asks, or as soon as its flags allow. What wants to
-/// be asked shows a sign to whoever is near. It stands alone, or somebody carries it about.
+/// A trigger. It starts a script when the leader or a person comes to its place, when the leader faces it and the check button is
+/// pressed, or as soon as its flags allow. It stands alone, or a person carries it.
 /// </summary>
 public sealed class EventController : Component
 {
-    static readonly string?[] Signs = [null, "mark_talk", "mark_question", "mark_exclamation"];
+    static readonly string?[] Markers = [null, "mark_talk", "mark_question", "mark_exclamation"];
 
     /// <summary>People are taller than their chip.</summary>
-    static readonly Vector2 FigureSize = new(0.24f, 0.4f);
+    static readonly Vector2 FigureSize = new(Util_Game.ChipSize, 0.4f);
 
+    MapDataEvent m_self = null!;
     NPCController? _carrier;
-    EmotionController? _marker;
+    EmotionController? m_emo;
+
+    /// <summary>Its script is missing. The log has told so once.</summary>
     bool _broken;
 
-    public MapDataEvent Data { get; private set; } = null!;
     public Vector2 Place => Object.Position.AsVector2();
 
     /// <summary>The button was pressed while the leader stood near it, but looked elsewhere.</summary>
     public bool WantsToBeFaced { get; private set; }
 
+    static CharacterManager Actors => CharacterManager.Instance;
+
+    bool IsPlaying => EventManager.Instance.CheckSameEventPlaying(m_self.m_res_data.m_res_name, m_self.m_res_data.m_file_name);
+
     public void Register(MapDataEvent data, NPCController? carrier = null)
     {
-        (Data, _carrier) = (data, carrier);
-        if (carrier == null)
+        (m_self, _carrier) = (data, carrier);
+        if (carrier != null)
+            carrier.Move_SetPosition(Place + new Vector2(data.m_pos_x, -data.m_pos_y) * Util_Game.ChipSize);
+        else
             Object.Position = new Vector3(Util_Game.ConvertGridToMapCoordinate(data.m_pos_x, data.m_pos_y), 0);
-        if (!data.m_coll_enable || Signs[(int)data.m_emo_icon] is not { } sign)
+        if (!data.m_coll_enable || Markers[(int)data.m_emo_icon] is not { } picture)
             return;
-        var area = GetCollRect();
-        var place = carrier != null ? Vector2.Zero : new Vector2(area.Center.X, area.Top) - Place;
-        _marker = EmotionController.Make(Object, sign, place + data.m_emo_icon_pos, overHead: carrier != null);
+        m_emo = EmotionController.Make(Object, picture);
+        SetEmotionPosition();
     }
 
-    /// <summary>Where it feels others, in the world.</summary>
+    /// <summary>In the world.</summary>
     public Rect GetCollRect()
     {
-        if (Data.m_coll_rect is not { } chips)
-            return _carrier?.Rectangle ?? default;
-        var size = chips.Size * Util_Game.ChipSize;
-        return new Rect(Place + chips.Min * Util_Game.ChipSize - new Vector2(size.X / 2, 0), size);
+        if (m_self.m_coll_rect is not { } chips)
+            return _carrier?.RectangleAt(Place) ?? default;
+        var own = Util_Game.ConvertGridToMapRect(chips);
+        return new Rect(Place + own.Min - new Vector2(own.Width / 2, 0), own.Size);
     }
 
-    /// <summary>Whether it may start in this frame. Shows or hides its sign on the way.</summary>
+    /// <summary>Whether it may start in this frame. Shows or hides its marker on the way.</summary>
     public bool CheckEventer()
     {
         WantsToBeFaced = false;
         var events = EventManager.Instance;
-        if (_broken || _carrier is { IsActive: false } || Data.m_skip_flags?.Check(events) == true || Data.m_flag_data?.Check(events) == false)
+        if (_broken || !Live || m_self.m_skip_flags?.Check(events) == true || m_self.m_flag_data?.Check(events) == false)
         {
-            _marker?.RequestHideProc();
+            m_emo?.RequestHideProc();
             return false;
         }
-        return (!Data.m_coll_enable || CheckColl()) && !IsPlaying;
+        return (!m_self.m_coll_enable || CheckColl()) && !IsPlaying;
     }
 
-    bool IsPlaying => EventManager.Instance.CheckSameEventPlaying(Data.m_res_data.m_res_name, Data.m_res_data.m_file_name);
-
-    /// <returns>False when it runs already, all scripts' places are taken, or the script is missing.</returns>
+    /// <returns>False when its script runs already, is missing, or finds no free slot.</returns>
     public bool PlayEventer()
     {
         var events = EventManager.Instance;
         if (IsPlaying || !events.HasFreeSlot)
             return false;
-        if (events.SetEventer(Data.m_res_data.m_res_name, Data.m_res_data.m_file_name) == -1)
-        {
-            _broken = true;
-            return false;
-        }
-        if (Data.m_player_stop)
-            CharacterManager.Instance.Player_Stop();
-        return true;
+        _broken = events.SetEventer(m_self.m_res_data.m_res_name, m_self.m_res_data.m_file_name) == -1;
+        if (!_broken && m_self.m_player_stop)
+            Actors.Player_Stop();
+        return !_broken;
     }
 
-    /// <summary>A tap on the sign counts, and one on who carries it.</summary>
-    public bool CheckTouchEmotion(Vector2 point) =>
-        _marker is { CheckNowShow: true } && (_marker.Bounds.Contains(point) || Figure.Contains(point));
+    /// <summary>A tap on the shown marker counts, and one on the person or place under it.</summary>
+    public bool CheckTouchEmotion(Vector2 point) => m_emo?.CheckNowShow() == true && (m_emo.GetSpriteBounds().Contains(point)
+        || (_carrier == null ? GetCollRect() : new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize)).Contains(point));
 
-    Rect Figure => _carrier == null ? GetCollRect() : new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize);
-
-    /// <summary>The tap does what the button does.</summary>
-    public void StartTouchEmotion()
+    /// <summary>A tap on the marker does what the button does: starts the script, or first turns the leader to it.</summary>
+    public void StartTouchEmotion(bool dirOnly)
     {
-        if (_marker is { IsInReach: true })
+        if (m_emo?.CheckNowShow() != true)
+            return;
+        if (m_emo.IsInReach && !dirOnly)
             PlayEventer();
-        else if (_marker is { CheckNowShow: true })
-            TurnLeader();
+        else if (Actors.MainPlayer_GetCtrl() is { } leader)
+            leader.Face(GetCollRect().Center - BaseCharacterController.ToCentre - leader.Place);
     }
 
-    public void TurnLeader() =>
-        CharacterManager.Instance.Leader!.LookAt(GetCollRect().Center - new Vector2(0, Util_Game.ChipSize / 2));
+    public void RequestEmotionHide() => m_emo?.RequestHideProc(animCancel: true);
 
-    public void RequestEmotionHide() => _marker?.RequestHideProc(atOnce: true);
-
-    protected override void Created() => CharacterManager.Instance.Event_Entry(this);
+    protected override void Created() => Actors.Event_Entry(this);
     protected override void Destroyed() => CharacterManager.InstanceOrNull?.Event_Remove(this);
+
+    void SetEmotionPosition()
+    {
+        var area = GetCollRect();
+        var place = _carrier != null ? Vector2.Zero : new Vector2(area.Center.X, area.Top) - Place;
+        m_emo!.SetPosition(Object.Scale.X, place + m_self.m_emo_icon_pos / Object.Scale, defCancel: _carrier == null);
+    }
 
     bool CheckColl()
     {
-        var people = CharacterManager.Instance;
-        switch (Data.m_coll_trigger)
-        {
-            case eCollTrigger.Player:
-                return Feels(people.Leader!.Reach);
-            case eCollTrigger.NPC:
-                return Feels(people.NPC_Search(Data.m_coll_trigger_id)?.Rectangle ?? NPCController.Nowhere);
-        }
-        var inReach = Feels(people.GetMainPlayerFrontCheckRect());
-        if (_marker != null)
-            ShowSign(inReach, inReach || Feels(people.GetMainPlayerSearchAroundRect()));
-        return inReach && people.MainPlayer_FrontCheck;
+        if (m_self.m_coll_trigger != eCollTrigger.PlayerFront)
+            return Feels(m_self.m_coll_trigger == eCollTrigger.NPC ? Actors.NPC_GetCollRect(m_self.m_coll_trigger_id) : Actors.GetMainCollRect());
+        var inReach = Feels(Actors.GetMainPlayerFrontCheckRect());
+        if (m_emo != null)
+            ShowMarker(m_emo, inReach, near: inReach || Feels(Actors.GetMainPlayerSearchAroundRect(), whole: true));
+        return inReach && Actors.GetMainPlayerFrontCheck();
     }
 
-    void ShowSign(bool inReach, bool near)
+    void ShowMarker(EmotionController marker, bool inReach, bool near)
     {
         if (!near || !EventManager.Instance.m_chara_inputEnable)
-            _marker!.RequestHideProc();
-        else if (!CharacterManager.Instance.SignsAreHidden)
+            marker.RequestHideProc();
+        else if (!Actors.MarkersAreHidden)
         {
-            _marker!.RequestShowProc(inReach ? 1 : EmotionController.HALF_ALPHA);
-            WantsToBeFaced = !inReach && CharacterManager.Instance.MainPlayer_FrontCheck;
+            marker.RequestShowProc(inReach ? 1 : EmotionController.HALF_ALPHA);
+            WantsToBeFaced = !inReach && Actors.GetMainPlayerFrontCheck();
         }
     }
 
-    bool Feels(Rect other)
+    /// <param name="whole">Without, the other rectangle counts as contained from its lower left corner to its middle.</param>
+    bool Feels(Rect other, bool whole = false)
     {
         var own = GetCollRect();
-        return Data.m_coll_type switch
+        var contained = own.Contains(other.Min) && own.Contains(whole ? other.Max : other.Center);
+        return m_self.m_coll_type switch
         {
             eCollCheck.Collision => own.Overlaps(other),
             eCollCheck.Collision_Reverse => !own.Overlaps(other),
-            eCollCheck.Contain => Holds(own, other),
-            _ => !Holds(own, other),
+            eCollCheck.Contain => contained,
+            eCollCheck.Contain_Reverse => !contained,
+            _ => false,
         };
     }
-
-    /// <summary>From its lower left corner to its middle is enough: somebody stands on a chip before all of him does.</summary>
-    static bool Holds(Rect own, Rect other) => own.Contains(other.Min) && own.Contains(other.Center);
 }

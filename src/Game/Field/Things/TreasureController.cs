@@ -4,14 +4,15 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Field;
 
-/// <summary>A chest on the map. It stands in the way; whoever faces it and asks gets what is in it, once.</summary>
+/// <summary>A chest on the map. It stands in the way, and gives its content once, when the leader faces it and checks.</summary>
 public sealed class TreasureController : Component
 {
     public const string Sheet = "XmlAnim_Other_other_roguelike";
 
     IChest _chest = null!;
-    Chara_Xml _graphic = null!;
-    EmotionController _marker = null!;
+    Chara_Xml m_anim_ctrl = null!;
+    EmotionController m_emo_ctrl = null!;
+    bool m_invisible;
 
     public bool IsClosed { get; private set; }
 
@@ -38,31 +39,34 @@ public sealed class TreasureController : Component
         _chest = chest;
         IsClosed = chest.IsClosed;
         Object.Position = new Vector3(chest.Place, 0);
-        _graphic = Object.Add<Chara_Xml>();
-        _graphic.Initialize(sheet);
+        m_anim_ctrl = Object.Add<Chara_Xml>();
+        m_anim_ctrl.Initialize(sheet);
         // The drawing of a large one stands in the middle of its chips.
         var middle = (chest.Size - Vector2.One) * Util_Game.ChipSize / 2;
-        _graphic.SetChildObjectPosition(middle.X, -middle.Y);
-        CharaLayerManager.Instance.EntryList(Object, _graphic.Renderer!, CharaLayerManager.eLayerType.Default, 0, 0);
-        _marker = EmotionController.Make(Object, "mark_question", new Vector2(middle.X, -middle.Y));
-        ShowState();
+        m_anim_ctrl.SetChildObjectPosition(middle.X, -middle.Y);
+        CharaLayerManager.Instance.EntryList(Object, m_anim_ctrl.GetMeshRenderer(), CharaLayerManager.eLayerType.Default, 0, 0);
+        m_emo_ctrl = EmotionController.Make(Object, "mark_question");
+        m_emo_ctrl.SetPosition(1, new Vector2(middle.X, -middle.Y), defCancel: false);
+        SetAnimation();
     }
 
     /// <summary>One that is not to be seen does not stand in the way either.</summary>
-    public bool Blocks => _graphic.ViewActive;
+    public bool Blocks => !m_invisible;
 
-    /// <summary>Whether the leader could open it now. Shows or hides its sign on the way.</summary>
-    /// <param name="reach">What he would use.</param>
-    /// <param name="around">What he notices.</param>
+    public bool CheckCollAtMove(Rect box) => Blocks && Area.Overlaps(box);
+
+    /// <summary>Whether the leader could open it now. Shows or hides its marker on the way.</summary>
+    /// <param name="reach">What the check button would use.</param>
+    /// <param name="around">What is near enough for a pale marker.</param>
     public bool CheckCollAtSearch(Rect reach, Rect around)
     {
         if (!IsClosed)
             return false;
         var inReach = Area.Overlaps(reach);
         if (!inReach && !Area.Overlaps(around))
-            _marker.RequestHideProc();
-        else if (!CharacterManager.Instance.SignsAreHidden)
-            _marker.RequestShowProc(inReach ? 1 : EmotionController.HALF_ALPHA);
+            m_emo_ctrl.RequestHideProc();
+        else if (!CharacterManager.Instance.MarkersAreHidden)
+            m_emo_ctrl.RequestShowProc(inReach ? 1 : EmotionController.HALF_ALPHA);
         return inReach;
     }
 
@@ -71,14 +75,14 @@ public sealed class TreasureController : Component
     {
         if (!IsClosed)
             return;
-        if (FullKind(_chest.Content) is { } kind)
+        if (CheckCanOpen(_chest.Content) is { } kind)
         {
             TellThatFull(kind);
             return;
         }
         IsClosed = _chest.IsClosed = false;
-        ShowState();
-        _marker.RequestHideProc();
+        SetAnimation();
+        m_emo_ctrl.RequestHideProc();
         var (content, field) = (_chest.Content, UserSceneManager.Instance.GetScene<MapScene>());
         var row = content.Give();
         field?.Treasure_RequestProcStart(content.Type, content.Id, content.Count, row);
@@ -88,22 +92,23 @@ public sealed class TreasureController : Component
     public void SetClose()
     {
         IsClosed = _chest.IsClosed = true;
-        ShowState();
+        SetAnimation();
     }
 
-    /// <summary>A tap on the sign counts, and one on the chest.</summary>
-    public bool CheckTouchEmotion(Vector2 point) => _marker.CheckNowShow && (_marker.Bounds.Contains(point) || Area.Contains(point));
+    /// <summary>A tap on the marker counts, and one on the chest.</summary>
+    public bool CheckTouchEmotion(Vector2 point) =>
+        m_emo_ctrl.CheckNowShow() && (m_emo_ctrl.GetSpriteBounds().Contains(point) || Area.Contains(point));
 
     /// <summary>The tap does what the button does.</summary>
     public void StartTouchEmotion()
     {
-        if (_marker.IsInReach)
+        if (m_emo_ctrl.IsInReach)
             SetOpen();
-        else if (_marker.CheckNowShow)
-            CharacterManager.Instance.Leader!.LookAt(_chest.Place);
+        else if (m_emo_ctrl.CheckNowShow() && CharacterManager.Instance.MainPlayer_GetCtrl() is { } leader)
+            leader.Face(_chest.Place - leader.Place);
     }
 
-    public void RequestEmotionHide() => _marker.RequestHideProc(atOnce: true);
+    public void RequestEmotionHide() => m_emo_ctrl.RequestHideProc(animCancel: true);
 
     protected override void Created() => CharacterManager.Instance.Treasure_Entry(this);
 
@@ -113,16 +118,17 @@ public sealed class TreasureController : Component
         CharaLayerManager.InstanceOrNull?.RemoveList(Object);
     }
 
-    void ShowState()
+    void SetAnimation()
     {
         var animation = _chest.GetAnimation(IsClosed);
-        _graphic.ViewActive = animation != null;
+        m_invisible = animation == null;
+        m_anim_ctrl.SetViewActive(!m_invisible);
         if (animation is { } number)
-            _graphic.SetAnimationNumber(number, reset: true);
+            m_anim_ctrl.SetAnimationNumber(number, reset: true);
     }
 
     /// <summary>The kind of things of which the party cannot carry any more; materials always find room.</summary>
-    static int? FullKind(Reward content)
+    static int? CheckCanOpen(Reward content)
     {
         var kind = content.Type switch
         {

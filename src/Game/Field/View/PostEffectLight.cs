@@ -82,12 +82,12 @@ public sealed class PostEffectLight : Renderer
         if (m_shadow_hide)
             return;
         var people = CharacterManager.Instance;
-        if (people.Leader.Live() is { } leader)
-            Cast(painter, leader.Graphic);
+        if (people.MainPlayer_GetCtrl() is { } leader)
+            Cast(painter, leader.GetAnimController());
         for (var i = 0; i < people.Followers.Count; i++)
-            Cast(painter, people.Followers[i].Graphic);
+            Cast(painter, people.Followers[i].GetAnimController());
         for (var i = 0; i < people.People.Count; i++)
-            Cast(painter, people.People[i].Graphic);
+            Cast(painter, people.People[i].Anim_GetCtrl());
     }
 
     /// <summary>Tells the shader how many lights count: exactly one of its five switches is on.</summary>
@@ -99,13 +99,13 @@ public sealed class PostEffectLight : Renderer
 
     void Light_Update(Camera camera)
     {
-        var leader = CharacterManager.Instance.Leader.Live();
+        var leader = CharacterManager.Instance.MainPlayer_GetCtrl();
         for (var i = 0; i < m_lights.Count; i++)
         {
             _places[i] = m_lights[i].m_tracking_offset + m_lights[i].m_tracking_type switch
             {
                 LIGHT_TRACKING_PLAYER => leader?.Place ?? default,
-                LIGHT_TRACKING_PLAYER_HAND => leader?.Hand ?? default,
+                LIGHT_TRACKING_PLAYER_HAND => leader?.GetHand() ?? default,
                 LIGHT_TRACKING_CAMERA => camera.Center,
                 _ => default,
             };
@@ -115,7 +115,7 @@ public sealed class PostEffectLight : Renderer
     }
 
     /// <summary>One shadow for each light, pointing away from it, and longer the farther off the light is.</summary>
-    void Cast(Painter painter, Chara_Xml character)
+    void Cast(Painter painter, Chara_GraphicInterface character)
     {
         if (!character.StandsOnGround || m_shadow_sp_temp is not { } picture)
             return;

@@ -6,29 +6,29 @@ namespace Fernway.Field;
 public enum ePlayerAnimationKind { Idle, Walk, Run }
 
 /// <summary>
-/// A member of the party on the field: where he stands, how he looks, who walks behind him. He stands on the middle of his chip's lower
-/// edge, so the chip's centre lies half a chip above his place.
+/// A member of the party on the field: its place, its looks, and the follower behind it. A member stands on the middle of its chip's
+/// lower edge, so the chip's centre lies half a chip above <see cref="Place"/>.
 /// </summary>
 public abstract class BaseCharacterController : Component
 {
-    bool _active = true;
-    bool? _activeAfterScene;
-    bool _facingFixed;
+    /// <summary>From the place of a character to the centre of its chip.</summary>
+    public static readonly Vector2 ToCentre = new(0, Util_Game.ChipSize / 2);
 
-    protected BaseCharacterController() => Trail = new FollowController(this);
+    /// <summary>The value of the settings' animation speeds at which a sheet plays as it was drawn.</summary>
+    const float FullAnimSpeed = 12;
 
-    public FollowController Trail { get; }
+    readonly FollowController m_follow_ctrl;
+    Chara_Xml m_anim_ctrl = null!;
+    float _reachSize = Util_Game.ChipSize;
+    bool m_self_active = true, m_is_anim_change_skip;
 
-    /// <summary>Raises him in front of others who stand as high on the map.</summary>
-    public int LayerPriority { get; set; }
+    /// <summary>Null outside a staged scene.</summary>
+    bool? m_self_active_temp;
 
-    /// <summary>Size of the rectangle in which events, people and chests find him, in world units.</summary>
-    public float ReachSize { get; set; } = Util_Game.ChipSize;
+    protected BaseCharacterController() => m_follow_ctrl = new FollowController(this);
 
-    public Chara_Xml Graphic { get; private set; } = null!;
-
-    /// <summary>Where he wants to go; zero while he stands.</summary>
-    protected Vector2 MoveDirection { get; set; }
+    /// <summary>Raises the member in front of others that stand as high on the map.</summary>
+    public int m_layer_priority { get; set; }
 
     public Vector2 Place
     {
@@ -36,83 +36,97 @@ public abstract class BaseCharacterController : Component
         protected set => Object.Position = new Vector3(value, Object.Position.Z);
     }
 
-    /// <summary>Shown, and in the way of others.</summary>
-    public bool IsActive
+    /// <summary>The way that the member wants to go; zero while it stands.</summary>
+    protected Vector2 m_move_dir { get; set; }
+
+    protected static CharacterManager Actors => CharacterManager.Instance;
+
+    public FollowController Follow_GetCtrl() => m_follow_ctrl;
+    public Chara_Xml GetAnimController() => m_anim_ctrl;
+    public Vector2 GetAnimDirection() => m_anim_ctrl.Direction.GetVector();
+
+    /// <summary>Shown, and in the way of people.</summary>
+    public bool CheckActive() => m_self_active;
+
+    public void SetActive(bool active)
     {
-        get => _active;
-        set
-        {
-            _active = value;
-            Graphic.ViewActive = value;
-        }
+        m_self_active = active;
+        m_anim_ctrl.SetViewActive(active);
     }
 
-    /// <summary>Leaves the map to a scene of the story, and takes his place again after it.</summary>
-    public void SetActiveTemp()
-    {
-        _activeAfterScene = _active;
-        IsActive = false;
-    }
+    /// <summary>Remembers whether the member is shown, for the end of a staged scene.</summary>
+    public void SetActiveTemp() => m_self_active_temp = m_self_active;
 
     public void ActiveTempReverse()
     {
-        IsActive = _activeAfterScene ?? _active;
-        _activeAfterScene = null;
+        SetActive(m_self_active_temp ?? m_self_active);
+        m_self_active_temp = null;
     }
 
-    /// <summary>Looks like somebody else from now on; null hides him.</summary>
-    public void Wear(XmlAnim_Data? sheet)
+    /// <summary>Shows or hides the member: at once, or at the end of the staged scene that runs.</summary>
+    public void OverwriteActiveTemp(bool active)
     {
-        if (sheet != null && sheet != Graphic.Ctrl?.Data)
-        {
-            Graphic.SetAnimCtrl_ToXml(sheet);
-            Graphic.SetAnimationFromDirection(Graphic.Direction.GetVector(), Graphic.Action, force: true);
-        }
-        if (_activeAfterScene != null)
-            _activeAfterScene = sheet != null;
+        if (m_self_active_temp != null)
+            m_self_active_temp = active;
         else
-            IsActive = sheet != null;
+            SetActive(active);
     }
 
-    public Rect ReachAt(Vector2 place) => _active ? Rect.Around(place + new Vector2(0, 0.12f), new Vector2(ReachSize)) : NPCController.Nowhere;
-    public Rect Reach => ReachAt(Place);
+    /// <summary>Another sheet from now on, with the facing of the old one. It ends an emotion.</summary>
+    public void Anim_SetXml(XmlAnim_Data sheet)
+    {
+        m_anim_ctrl.Anim_RevertPrevXml();
+        if (sheet == m_anim_ctrl.GetXmlData())
+            return;
+        m_anim_ctrl.SetAnimCtrl_ToXml(sheet);
+        m_anim_ctrl.SetAnimationFromDirection(GetAnimDirection(), force: true);
+    }
 
-    /// <summary>Puts him somewhere at once.</summary>
+    /// <summary>The rectangle in which triggers, people and chests find the member.</summary>
+    public Rect Coll_GetRect() => m_self_active ? Rect.Around(Place + ToCentre, new Vector2(_reachSize)) : NPCController.Nowhere;
+    public void Coll_SetRectRate(float rate) => _reachSize = Util_Game.ChipSize * rate;
+
     public virtual void Move_SetPosition(Vector2 position) => Place = position;
 
-    /// <summary>Turns to a point and stands.</summary>
-    public void LookAt(Vector2 point)
-    {
-        if (point != Place)
-            Graphic.SetAnimationFromDirection(Vector2.Normalize(point - Place), eFixActionType.Idle);
-    }
+    /// <summary>Turns and stands; a zero direction keeps the facing.</summary>
+    public void Face(Vector2 direction) => m_anim_ctrl.SetAnimationFromDirection(direction, eFixActionType.Idle, force: true);
 
-    /// <summary>Looks one way, whatever he does, until released.</summary>
+    /// <summary>Walks looking one way until released.</summary>
     public void AnimDirectionFixed(ePlayDir direction)
     {
-        Graphic.SetAnimationFromDirection(direction.GetVector(), Graphic.Action);
-        _facingFixed = true;
+        m_anim_ctrl.SetAnimationFromDirection(direction.GetVector(), eFixActionType.Move);
+        m_is_anim_change_skip = true;
     }
 
-    public void AnimDirectionFixedRelease() => _facingFixed = false;
+    public void AnimDirectionFixedRelease() => m_is_anim_change_skip = false;
 
-    /// <summary>Turns him, and shows him walking when the direction is not zero.</summary>
+    /// <summary>Turns the graphic, and shows it walking when the direction is not zero.</summary>
     public void UpdateDirectionAnimation(Vector2 direction)
     {
-        if (Graphic.IsPlaying && !_facingFixed)
-            Graphic.SetAnimationFromDirection(direction, direction == Vector2.Zero ? eFixActionType.Idle : eFixActionType.Move);
+        if (!m_is_anim_change_skip)
+            m_anim_ctrl.SetAnimationFromDirection(direction, direction == Vector2.Zero ? eFixActionType.Idle : eFixActionType.Move);
     }
 
-    protected void SetWalkSpeed(ePlayerAnimationKind kind)
+    protected void AnimStop()
     {
-        if (kind != ePlayerAnimationKind.Idle)
-            Graphic.AnimationSpeed = kind == ePlayerAnimationKind.Run ? 1 : 0.5f;
+        if (m_is_anim_change_skip)
+            Actors.Player_AnimDirectionFixedRelease();
+        AnimDirectionFixedRelease();
+        UpdateDirectionAnimation(m_move_dir);
     }
 
-    protected override void Created() => Graphic = Object.GetOrAdd<Chara_Xml>();
+    protected void UpdateAnimationSpeedSetWalk(ePlayerAnimationKind kind)
+    {
+        var settings = Actors.GetSelfData();
+        if (kind != ePlayerAnimationKind.Idle)
+            m_anim_ctrl.SetAnimationSpeed(
+                (kind == ePlayerAnimationKind.Run ? settings.DashAnimSpeed : settings.NormalAnimSpeed) / FullAnimSpeed);
+    }
 
-    protected override void Started() =>
-        CharaLayerManager.Instance.EntryList(Object, Graphic.Renderer!, CharaLayerManager.eLayerType.Default, 0, LayerPriority);
+    protected override void Created() => m_anim_ctrl = Object.GetOrAdd<Chara_Xml>();
+
+    protected override void Started() => CharaLayerManager.Instance.EntryList(
+        Object, m_anim_ctrl.GetMeshRenderer(), CharaLayerManager.eLayerType.Default, 0, m_layer_priority);
 
     protected override void Destroyed() => CharaLayerManager.InstanceOrNull?.RemoveList(Object);
 }

@@ -1,6 +1,6 @@
 namespace Fernway.Field;
 
-/// <summary>How high the ground is under the corners of somebody's box; -1 where he could not stand.</summary>
+/// <summary>How high the ground is under the corners of the leader's box; -1 where a tile or a person blocks.</summary>
 public readonly record struct CornerSteps(int UpperLeft, int UpperRight, int LowerLeft, int LowerRight)
 {
     public static readonly CornerSteps None = new(-1, -1, -1, -1);

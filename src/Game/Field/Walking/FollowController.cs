@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Fernway.Field;
 
 /// <summary>
-/// Remembers the path that its owner walked and keeps the next member of the party 0.3 units behind him on it. The leader's moves the
-/// first follower, his moves the second, and so on.
+/// Remembers the path that its owner walked and keeps the next member of the party 0.3 units behind on it. The leader's controller
+/// moves the first follower, the first follower's the second, and so on.
 /// </summary>
 public sealed class FollowController(BaseCharacterController owner)
 {
@@ -15,54 +15,57 @@ public sealed class FollowController(BaseCharacterController owner)
     const float FollowDistance = 0.3f;
 
     readonly Vector2[] m_pos_list = new Vector2[SAVE_MAX_LENGTH];
-    int _newest, _oldest;
+    SubPlayerController? m_follow_target;
+
+    /// <summary>The slots of the ring that hold the newest point and the oldest one in use.</summary>
+    int m_list_p, m_list_last_p;
     float m_total_dis;
 
-    public SubPlayerController? Target { get; set; }
+    public void SetFollowTarget(SubPlayerController target) => m_follow_target = target;
 
     /// <summary>Forgets the path; it begins anew where the follower stands.</summary>
     public void Initialize()
     {
-        if (Target == null)
+        if (m_follow_target == null)
             return;
-        _newest = _oldest = 0;
-        m_pos_list[0] = Target.Place;
-        m_total_dis = Vector2.Distance(owner.Place, Target.Place);
+        m_list_p = m_list_last_p = 0;
+        m_pos_list[0] = m_follow_target.Place;
+        m_total_dis = Vector2.Distance(owner.Place, m_follow_target.Place);
     }
 
     /// <summary>The owner has moved.</summary>
     public void UpdatePosition(Vector2 position, ePlayerAnimationKind kind)
     {
-        if (Target == null)
+        if (m_follow_target == null)
             return;
-        var step = Vector2.Distance(m_pos_list[_newest], position);
+        var step = Vector2.Distance(m_pos_list[m_list_p], position);
         if (step >= SKIP_DISTANCE)
         {
-            _newest = After(_newest);
-            if (_newest == _oldest)
-                _oldest = After(_oldest);
+            m_list_p = After(m_list_p);
+            if (m_list_p == m_list_last_p)
+                m_list_last_p = After(m_list_last_p);
         }
-        m_pos_list[_newest] = position;
+        m_pos_list[m_list_p] = position;
         m_total_dis += step;
 
-        while (m_total_dis > FollowDistance && _oldest != _newest)
+        while (m_total_dis > FollowDistance && m_list_last_p != m_list_p)
         {
-            var (from, to) = (m_pos_list[_oldest], m_pos_list[After(_oldest)]);
+            var (from, to) = (m_pos_list[m_list_last_p], m_pos_list[After(m_list_last_p)]);
             var length = Vector2.Distance(from, to);
             var rest = m_total_dis - length;
             if (rest > FollowDistance)
             {
-                _oldest = After(_oldest);
+                m_list_last_p = After(m_list_last_p);
                 m_total_dis = rest;
                 continue;
             }
-            Target.Follow(length > 0 ? to + (from - to) * ((FollowDistance - rest) / length) : to, kind);
+            m_follow_target.Follow_UpdatePosition(length > 0 ? to + (from - to) * ((FollowDistance - rest) / length) : to, kind);
             return;
         }
     }
 
-    /// <summary>Everybody behind the owner stands still. The path stays, so walking on takes it up again.</summary>
-    public void StopMove() => Target?.StopFollowing();
+    /// <summary>The members behind the owner stand still. The path stays, so walking on takes it up again.</summary>
+    public void StopMove() => m_follow_target?.Follow_UpdateStop();
 
     static int After(int slot) => (slot + 1) % SAVE_MAX_LENGTH;
 }

@@ -2,90 +2,84 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-// Where the leader finds room. He is a little narrower than a chip, slides along what blocks him, and helps himself around corners.
+// Where the leader finds room. Its box is a little narrower than a chip, slides along what blocks it, and is helped around corners.
 public sealed partial class MainPlayerController
 {
-    const float BoxSize = 0.22f;
+    const float COLL_RECT_SIZE_TO_NPC = 0.22f;
 
     /// <summary>A direction this close to an axis counts as straight.</summary>
-    const float Straight = 0.9f;
+    const float COL_CORRECT_STRAIGHT = 0.9f;
 
-    /// <summary>How far beside the step he looks for room, and how much he then bends his way.</summary>
-    static readonly float[] LookAside = [0.096f, 0.18f];
-    const float Bend = 0.25f;
+    /// <summary>How far beside a blocked step room is looked for, and how much the step is then bent.</summary>
+    const float COL_CORRECT_DIV_FIRST = 0.096f, COL_CORRECT_DIV_SECOND = 0.18f, COL_CORRECT_ADD = 0.25f;
+
+    /// <summary>The outer columns or rows of sample points that those looks leave out.</summary>
+    const int COL_CORRECT_CHECK_SUB = 2;
 
     Vector2 m_move_prev_pos;
-    bool m_coll_start_contain_npc, m_coll_start_contain_map;
+    bool m_coll_start_contain_map;
 
-    static Rect BoxAt(Vector2 place) => Rect.Around(place + new Vector2(0, 0.12f), new Vector2(BoxSize));
+    static TileGrid Grid => FieldTileMap.Instance.Grid;
 
-    /// <summary>
-    /// After he was put somewhere: whoever or whatever he stands in does not hold him until he has walked out of it.
-    /// </summary>
-    public void CheckStartContain()
+    static Rect BoxAt(Vector2 place) => Rect.Around(place + ToCentre, new Vector2(COLL_RECT_SIZE_TO_NPC));
+
+    /// <summary>After the leader was put somewhere: tiles that it stands in do not hold it until it has walked out of them.</summary>
+    public void CheckStartContain() => m_coll_start_contain_map = MapBox.StandsOnBlocked(Grid, BoxAt(Place));
+
+    /// <summary>The ground on which the leader would stand at a place.</summary>
+    public CornerSteps Coll_GetFourCornerStep(Vector2 place)
     {
-        var box = BoxAt(Place);
-        m_coll_start_contain_npc = CharacterManager.Instance.PeopleOverlap(box, hiddenToo: true) || CharacterManager.Instance.Treasure_CheckCollision(box);
-        m_coll_start_contain_map = MapBox.StandsOnBlocked(FieldTileMap.Instance.Grid, box);
-    }
-
-    /// <summary>The ground on which he would stand at a place.</summary>
-    public CornerSteps GetFourCornerStep(Vector2 place)
-    {
-        var (grid, box, people) = (FieldTileMap.Instance.Grid, BoxAt(place), CharacterManager.Instance);
-        return people.PeopleOverlap(box) || people.Treasure_CheckCollision(box) ? CornerSteps.None
-            : new CornerSteps(Step(box.X, box.Top), Step(box.Right, box.Top), Step(box.X, box.Y), Step(box.Right, box.Y));
-
-        int Step(float x, float y) => new Vector2(x, y) is var corner && grid.IsPassable(corner) ? grid.GetStep(corner) : -1;
-    }
-
-    bool IsBlocked(Vector2 place, Vector2 previous, int narrowX = 0, int narrowY = 0)
-    {
-        var grid = FieldTileMap.Instance.Grid;
         var box = BoxAt(place);
-        if (!IsActive || !MapBox.Inside(grid, box))
+        return Actors.CheckCollCharacter(box) || Actors.Treasure_CheckCollision(box) ? CornerSteps.None
+            : new CornerSteps(Height(box.X, box.Top), Height(box.Right, box.Top), Height(box.X, box.Y), Height(box.Right, box.Y));
+
+        static int Height(float x, float y) => new Vector2(x, y) is var corner && Grid.IsPassable(corner) ? Grid.GetStep(corner) : -1;
+    }
+
+    bool Coll_CheckCollision(Vector2 place, Vector2 previous, int subW = 0, int subH = 0)
+    {
+        var box = BoxAt(place);
+        if (!CheckActive() || !MapBox.Inside(Grid, box))
             return true;
         if (Rider == eRider.Sora)
             return false;
-        if (!CharacterManager.Instance.PeopleOverlap(box) && !CharacterManager.Instance.Treasure_CheckCollision(box))
-            m_coll_start_contain_npc = false;
-        else if (!m_coll_start_contain_npc)
-            return true;
-        if (MapBox.GroundBlocks(grid, box, BoxAt(previous), Rider == eRider.Umi, heightsOnly: false, m_coll_start_contain_map, narrowX, narrowY))
-            return true;
-        m_coll_start_contain_map = false;
-        return MapBox.EdgesBlock(grid, box);
+        // A person or chest that the leader already stands in lets it out, however that came about; all others block.
+        var standing = BoxAt(m_move_prev_pos);
+        return Actors.CheckCollCharacter(box, leaving: standing) || Actors.Treasure_CheckCollision(box, leaving: standing)
+            || MapBox.GroundBlocks(Grid, box, BoxAt(previous), Rider == eRider.Umi, heightsOnly: false, m_coll_start_contain_map, subW, subH)
+            || MapBox.EdgesBlock(Grid, box);
     }
 
-    /// <summary>Blocked on both axes at once, he tries each alone, else he stays.</summary>
-    void SlideAlong()
+    /// <summary>A blocked step is tried across alone, then upright alone; else the leader stays.</summary>
+    void Move_DoCollision()
     {
         var (target, previous) = (Place, m_move_prev_pos);
-        if (IsBlocked(target, previous))
+        if (Coll_CheckCollision(target, previous))
         {
-            var (across, along) = (new Vector2(target.X, previous.Y), new Vector2(previous.X, target.Y));
-            Place = !IsBlocked(across, previous) ? across : !IsBlocked(along, previous) ? along : previous;
+            var (across, upright) = (new Vector2(target.X, previous.Y), new Vector2(previous.X, target.Y));
+            Place = !Coll_CheckCollision(across, previous) ? across : !Coll_CheckCollision(upright, previous) ? upright : previous;
         }
-        m_move_prev_pos = Place;
+        if (m_coll_start_contain_map)
+            CheckStartContain();
     }
 
     /// <summary>A straight step against the corner of something bends towards the free side.</summary>
-    Vector2 AroundCorners(Vector2 target, Vector2 direction, float speed)
+    Vector2 Move_EightDirMoveByDestHitCheck(Vector2 target, Vector2 direction, float speed)
     {
-        if (!IsBlocked(target, Place))
+        if (!Coll_CheckCollision(target, Place))
             return target;
-        var upright = MathF.Abs(direction.Y) >= Straight;
-        if (!upright && MathF.Abs(direction.X) < Straight)
-            return Place + Step(Vector2.Normalize(MoveDirection), speed);
+        var upright = MathF.Abs(direction.Y) >= COL_CORRECT_STRAIGHT;
+        if (!upright && MathF.Abs(direction.X) < COL_CORRECT_STRAIGHT)
+            return Place + Step(Vector2.Normalize(m_move_dir), speed);
 
         var aside = upright ? Vector2.UnitX : Vector2.UnitY;
-        var (narrowX, narrowY) = upright ? (2, 0) : (0, 2);
-        foreach (var distance in LookAside)
+        var (subW, subH) = upright ? (COL_CORRECT_CHECK_SUB, 0) : (0, COL_CORRECT_CHECK_SUB);
+        foreach (var distance in (ReadOnlySpan<float>)[COL_CORRECT_DIV_FIRST, COL_CORRECT_DIV_SECOND])
         {
-            var plus = IsBlocked(target + aside * distance, target, narrowX, narrowY);
-            var minus = IsBlocked(target - aside * distance, target, narrowX, narrowY);
+            var plus = Coll_CheckCollision(target + aside * distance, target, subW, subH);
+            var minus = Coll_CheckCollision(target - aside * distance, target, subW, subH);
             if (plus != minus)
-                return Place + Step(Vector2.Normalize(direction + aside * (plus ? -Bend : Bend)), speed);
+                return Place + Step(Vector2.Normalize(direction + aside * (plus ? -COL_CORRECT_ADD : COL_CORRECT_ADD)), speed);
             if (plus)
                 break;
         }

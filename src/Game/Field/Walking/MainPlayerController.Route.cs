@@ -2,47 +2,82 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-// Walking a route that the way search found, point by point.
+// Finding a route for the leader, and walking it point by point.
 public sealed partial class MainPlayerController
 {
-    /// <summary>Seconds that he runs against whoever got in his way before he looks for another one; after as many more he gives up.</summary>
+    /// <summary>Seconds without progress before another route is searched; after as many more the walk is given up.</summary>
     const float Patience = 0.5f;
 
     readonly List<Vector2> _route = [];
-    int _nextPoint;
+    int m_tgt_analyze_p;
+    bool m_tgt_enable, _overEverything;
     float _stuck;
 
-    public bool OnRoute { get; private set; }
+    static AStar Search => Engine.Current.Tree.Persistent.GetOrAdd<AStar>();
 
-    /// <summary>Finds a way to a place and goes there. False when there is none.</summary>
-    public bool Tgt_Register(Vector2 place)
+    public bool Tgt_CheckEnable() => m_tgt_enable;
+
+    /// <summary>Searches a route to the chip of a point, for <see cref="Tgt_Register()"/> to walk. False when there is none.</summary>
+    /// <param name="skip">Tiles and heights do not count, as in flight.</param>
+    public bool Root_Search(Vector2 point, bool skip)
     {
-        var search = Engine.Current.Tree.Persistent.Get<AStar>()!;
-        var goal = Util_Game.ConvertMapCoordinateToGrid(place);
-        CharacterManager.Instance.CreateObjColls(search, goal);
-        var start = Util_Game.ConvertMapCoordinateToGrid(Place + new Vector2(0, Util_Game.ChipSize / 2));
-        var flies = Rider == eRider.Sora;
-        if (!search.RootSearch(start, goal, flies, flies))
-            return false;
-        search.CreateRootsPos(place);
-        Tgt_Register(search.ROOTS_POS);
-        return true;
+        var goal = Util_Game.ConvertMapCoordinateToGrid(point);
+        Actors.CreateObjColls(Search, goal);
+        _overEverything = skip;
+
+        // Beside a fence or a person the chip that the leader counts as standing on may be taken, while the box has room.
+        var box = BoxAt(Place);
+        var start = Util_Game.ConvertMapCoordinateToGrid(box.Center);
+        foreach (var part in (ReadOnlySpan<Vector2>)[box.Center, box.Min, box.Max, new(box.X, box.Top), new(box.Right, box.Y)])
+            if (!Search.CanEnter(start, skip))
+                start = ((int)(part.X / Util_Game.ChipSize), (int)(-part.Y / Util_Game.ChipSize));
+        Search.RootSearch(start, goal, skip, skip);
+        Search.CreateRootsPos(point - ToCentre);
+        return Search.CheckSuccess();
     }
 
-    public void Tgt_Register(IReadOnlyList<Vector2> route)
+    /// <summary>Walks to a place for a script: by a route, or straight there when the search finds none.</summary>
+    public void Tgt_Register(Vector2 place)
+    {
+        Root_Search(place + ToCentre, skip: false);
+        Tgt_Register();
+    }
+
+    /// <summary>Walks the route that was searched last.</summary>
+    public void Tgt_Register()
     {
         _route.Clear();
-        for (var i = 0; i < route.Count; i++)
-            _route.Add(route[i]);
-        _nextPoint = 0;
-        OnRoute = route.Count > 0;
+        _route.AddRange(Search.ROOTS_POS);
+        (m_tgt_analyze_p, m_tgt_enable) = (0, _route.Count > 0);
     }
 
     public void Tgt_Stop()
     {
-        OnRoute = false;
-        _stuck = 0;
+        (m_tgt_enable, _stuck) = (false, 0);
         AnimStop();
+    }
+
+    void Tgt_CheckDirection()
+    {
+        // A point on which the leader stands already is no reason to end a longer route.
+        while (_route[m_tgt_analyze_p] == Place && m_tgt_analyze_p < _route.Count - 1)
+            m_tgt_analyze_p++;
+        m_move_dir = _route[m_tgt_analyze_p] - Place;
+        if (m_move_dir == Vector2.Zero)
+            Tgt_Stop();
+    }
+
+    Vector2 Tgt_Update(float speed)
+    {
+        var goal = _route[m_tgt_analyze_p];
+        var next = StraightWalk.Advance(Place, goal, speed);
+        if (next == goal && ++m_tgt_analyze_p == _route.Count)
+        {
+            // The last step of a walk with fixed facing must not turn the party round.
+            m_move_dir = Vector2.Zero;
+            Tgt_Stop();
+        }
+        return next;
     }
 
     void WatchProgress(Vector2 before)
@@ -50,30 +85,11 @@ public sealed partial class MainPlayerController
         var stuckBefore = _stuck;
         _stuck = Place == before ? _stuck + Engine.Current.Time.Delta : 0;
         if (stuckBefore < Patience && _stuck >= Patience)
-            Tgt_Register(_route[^1] + new Vector2(0, Util_Game.ChipSize / 2));
+        {
+            if (Root_Search(_route[^1] + ToCentre, _overEverything))
+                Tgt_Register();
+        }
         else if (_stuck >= 2 * Patience)
             Tgt_Stop();
     }
-
-    Vector2 DirectionToRoutePoint()
-    {
-        var direction = _route[_nextPoint] - Place;
-        if (direction == Vector2.Zero)
-            Tgt_Stop();
-        return direction;
-    }
-
-    /// <summary>Each axis arrives for itself and then keeps its value; the next point follows when both have.</summary>
-    Vector2 NextOnRoute(float speed)
-    {
-        var goal = _route[_nextPoint];
-        var direction = Vector2.Normalize(goal - Place);
-        var next = Place + Step(direction, speed);
-        var (arrivedX, arrivedY) = (HasArrived(next.X, goal.X, direction.X), HasArrived(next.Y, goal.Y, direction.Y));
-        if (arrivedX && arrivedY && ++_nextPoint == _route.Count)
-            Tgt_Stop();
-        return new Vector2(arrivedX ? goal.X : next.X, arrivedY ? goal.Y : next.Y);
-    }
-
-    internal static bool HasArrived(float at, float goal, float direction) => direction > 0 ? at >= goal : direction == 0 || at <= goal;
 }

@@ -2,47 +2,81 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-/// <summary>The leader: the one whom the player steers. This part walks; the others find room and follow routes.</summary>
+/// <summary>The leader, whom the player steers. This part walks; the other two find room and follow routes.</summary>
 public sealed partial class MainPlayerController : BaseCharacterController
 {
     /// <summary>How fast the sky vehicle flies, however long the key is held.</summary>
     const float SkySpeed = 0.8f;
 
-    bool _moving;
+    /// <summary>How far before the middle of its chip the leader holds the lamp.</summary>
+    const float HandReach = 0.2f;
+
+    bool m_move_enable, m_coll_enable = true;
     float m_move_total_distance;
 
-    public CharacterMoveCustom Speed { get; } = new();
+    public CharacterMoveCustom m_move_ctrl { get; } = new();
 
-    /// <summary>What he rides; it changes how fast he is and what stops him.</summary>
-    public eRider Rider { get; set; } = eRider.None;
+    static eRider Rider => SaveDataManager.Instance.User_GetRiderType();
 
-    public float DashSpeedRate { get; set; } = 2;
+    /// <summary>Off, the leader walks through everything.</summary>
+    public bool GetIsCollision() => m_coll_enable;
+    public void SetIsCollision(bool on) => m_coll_enable = on;
 
-    /// <summary>He keeps to the eight directions in which he can look.</summary>
-    public bool IsMoveDirectionEight { get; set; } = true;
+    /// <summary>The point of the world that a carried light goes with.</summary>
+    public Vector2 GetHand() => Place + GetAnimDirection() * HandReach + ToCentre;
 
-    /// <summary>Without, he walks through everything.</summary>
-    public bool Collides { get; set; } = true;
-
-    /// <summary>Where he holds his lamp.</summary>
-    public Vector2 Hand => Place + Graphic.Direction.GetVector() * 0.2f + new Vector2(0, 0.12f);
-
-    /// <summary>One frame of walking: turns, goes, and takes the party along.</summary>
-    public void Move(Vector2 direction, bool dash)
+    /// <summary>The first half of a frame: turns the way of the input, or of the route while there is one.</summary>
+    public void UpdateDirectionUseDash(Vector2 direction)
     {
-        MoveDirection = OnRoute ? DirectionToRoutePoint() : direction;
-        UpdateDirectionAnimation(MoveDirection);
-        SetWalkSpeed(_moving && !dash ? ePlayerAnimationKind.Walk : ePlayerAnimationKind.Run);
-        Go(dash);
+        m_move_dir = direction;
+        if (Tgt_CheckEnable())
+            Tgt_CheckDirection();
+        UpdateDirectionAnimation(m_move_dir);
+        UpdateAnimationSpeedSetWalk(m_move_enable && !Actors.GetNowDash() ? ePlayerAnimationKind.Walk : ePlayerAnimationKind.Run);
     }
 
-    /// <summary>Stops at once, with all who follow.</summary>
+    /// <summary>The second half: gathers or loses speed, goes, and takes the followers along.</summary>
+    public void Move_Update()
+    {
+        if (m_move_dir != Vector2.Zero)
+        {
+            m_move_enable = true;
+            m_move_ctrl.SetMoveSpeed(true);
+        }
+        else if (m_move_enable)
+        {
+            m_move_ctrl.SetMoveSpeed(false);
+            if (m_move_ctrl.CheckMinSpeed())
+            {
+                m_move_enable = false;
+                Follow_GetCtrl().StopMove();
+            }
+        }
+        if (!m_move_enable)
+            return;
+
+        var speed = Actors.CalcDashMove(Rider == eRider.Sora ? SkySpeed : m_move_ctrl.GetMoveSpeed()) * Rider.GetSpeedRate();
+        var before = Place;
+        if (Tgt_CheckEnable())
+            Place = Tgt_Update(speed);
+        else if (m_move_dir != Vector2.Zero)
+            Place = Actors.GetSelfData().IsMoveDirectionEight ? StepInEight(speed) : before + Step(Vector2.Normalize(m_move_dir), speed);
+        if (m_coll_enable)
+            Move_DoCollision();
+        m_move_prev_pos = Place;
+        if (Tgt_CheckEnable())
+            WatchProgress(before);
+        Follow_GetCtrl().UpdatePosition(Place, GetPlayerAnimationKind());
+        m_move_total_distance += Vector2.Distance(before, Place);
+    }
+
+    /// <summary>Stops at once, with all followers.</summary>
     public void Move_Stop()
     {
-        _moving = false;
-        MoveDirection = Vector2.Zero;
+        m_move_enable = false;
+        m_move_dir = Vector2.Zero;
         AnimStop();
-        Trail.StopMove();
+        Follow_GetCtrl().StopMove();
     }
 
     public override void Move_SetPosition(Vector2 position)
@@ -51,7 +85,7 @@ public sealed partial class MainPlayerController : BaseCharacterController
         m_move_prev_pos = position;
     }
 
-    /// <summary>True once for each chip that he has walked.</summary>
+    /// <summary>True once for each chip that the leader has walked.</summary>
     public bool CheckMoveDistanceOverOneChipSize()
     {
         if (m_move_total_distance < Util_Game.ChipSize)
@@ -60,52 +94,15 @@ public sealed partial class MainPlayerController : BaseCharacterController
         return true;
     }
 
-    void Go(bool dash)
-    {
-        if (MoveDirection != Vector2.Zero)
-        {
-            _moving = true;
-            Speed.SetMoveSpeed(true);
-        }
-        else if (_moving)
-        {
-            Speed.SetMoveSpeed(false);
-            if (Speed.AtMinSpeed)
-            {
-                _moving = false;
-                Trail.StopMove();
-            }
-        }
-        if (!_moving)
-            return;
-
-        var speed = (Rider == eRider.Sora ? SkySpeed : Speed.MoveSpeed) * (dash ? DashSpeedRate : 1) * Rider.GetSpeedRate();
-        var before = Place;
-        if (OnRoute)
-            Place = NextOnRoute(speed);
-        else if (MoveDirection != Vector2.Zero)
-            Place = IsMoveDirectionEight ? StepInEight(speed) : before + Step(Vector2.Normalize(MoveDirection), speed);
-        if (Collides)
-            SlideAlong();
-        if (OnRoute)
-            WatchProgress(before);
-        Trail.UpdatePosition(Place, Graphic.Action == eFixActionType.Idle ? ePlayerAnimationKind.Idle
-            : dash ? ePlayerAnimationKind.Run : ePlayerAnimationKind.Walk);
-        m_move_total_distance += Vector2.Distance(before, Place);
-    }
+    ePlayerAnimationKind GetPlayerAnimationKind() => GetAnimController().GetAction() == eFixActionType.Idle ? ePlayerAnimationKind.Idle
+        : Actors.GetNowDash() ? ePlayerAnimationKind.Run : ePlayerAnimationKind.Walk;
 
     Vector2 StepInEight(float speed)
     {
-        var direction = eAnimDirExtension.ToPlayDir(MoveDirection, four: false).GetVector();
+        var direction = eAnimDirExtension.GetPlayDirFromDirection(m_move_dir, four: false).GetVector();
         var target = Place + Step(direction, speed);
-        return Collides ? AroundCorners(target, direction, speed) : target;
+        return m_coll_enable ? Move_EightDirMoveByDestHitCheck(target, direction, speed) : target;
     }
 
     static Vector2 Step(Vector2 direction, float speed) => direction * speed * Engine.Current.Time.Delta;
-
-    void AnimStop()
-    {
-        AnimDirectionFixedRelease();
-        UpdateDirectionAnimation(MoveDirection);
-    }
 }

@@ -13,7 +13,7 @@ static class MapBox
 
     /// <summary>
     /// Whether the ground blocks a step from one place of the box to another: a tile in the way, or a height that is too great. Columns
-    /// and rows can be narrowed from both sides. <paramref name="overTiles"/> lets somebody walk off a tile he was put on.
+    /// and rows can be narrowed from both sides. <paramref name="overTiles"/> lets the leader walk off a tile that it was put on.
     /// </summary>
     public static bool GroundBlocks(
         TileGrid grid, Rect box, Rect previous, bool onShip, bool heightsOnly, bool overTiles = false, int narrowX = 0, int narrowY = 0)

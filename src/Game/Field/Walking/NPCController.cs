@@ -2,205 +2,81 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-/// <summary>A person, an animal or a thing on the map. Some wander inside their areas, some walk their rounds, most just stand.</summary>
+/// <summary>
+/// A person, an animal or a thing on the map. This part is its looks and its place among the others; NPCController.Move.cs walks.
+/// </summary>
 public sealed partial class NPCController : Component
 {
-    /// <summary>Where hidden people are: nothing touches them there.</summary>
+    /// <summary>The rectangle of a character that is hidden or has its collision off: nothing touches it there.</summary>
     public static readonly Rect Nowhere = new(-99999, 99999, 0, 0);
 
-    /// <summary>In the order in which a random walk draws them.</summary>
-    static readonly ePlayDir[] RandomDirections =
-    [
-        ePlayDir.Up, ePlayDir.Down, ePlayDir.Right, ePlayDir.Left,
-        ePlayDir.Up_Right, ePlayDir.Up_Left, ePlayDir.Down_Right, ePlayDir.Down_Left,
-    ];
+    MapDataNPC m_data = null!;
+    Chara_GraphicInterface m_anim_ctrl = null!;
+    Rect m_coll_rect;
+    bool m_anim_view_shifted, m_evt_after_destroy;
+    bool m_active_temp, m_coll_enable, m_coll_enable_temp;
 
-    /// <summary>A tenth of a chip ahead, to see whether a walk can begin.</summary>
-    const float Probe = 0.024f;
-
-    /// <summary>Sides that lie exactly on a chip's border would feel the neighbour's tile.</summary>
-    const float Slack = 0.01f;
-
-    Vector2[] _route = [];
-    Rect[] _areas = [];
-    Vector2? _target;
-    Vector2 _previous;
-    double _restUntil;
-    int _routeIndex;
-    bool _active = true;
-
-    public MapDataNPC Data { get; private set; } = null!;
-    public Chara_Xml Graphic { get; private set; } = null!;
     public Vector2 Place => Object.Position.AsVector2();
-    public bool IsMoving => _target != null;
 
-    /// <summary>Whether he stands in the way of the party, which the way search must know.</summary>
-    public bool BlocksParty => _active && Collides && Data.m_coll_player;
+    public int GetID() => m_data.m_self_id;
 
-    /// <summary>Hidden people neither move nor block.</summary>
-    public bool IsActive
+    /// <summary>A staged scene brought the person, who goes when it ends.</summary>
+    public bool GetEventAfterDestroy() => m_evt_after_destroy;
+
+    /// <summary>Builds the person of a record. The picture is the sheet or the effect that the record names, loaded.</summary>
+    public void Register(MapDataNPC data, PersonPicture picture, bool evtAfterDestroy = false)
     {
-        get => _active;
-        set
-        {
-            _active = value;
-            Graphic.ViewActive = value;
-        }
-    }
-
-    /// <summary>Keeps him from walking about by himself.</summary>
-    public bool AutoMoveSuspended
-    {
-        get;
-        set
-        {
-            field = value;
-            if (value)
-                Rest();
-        }
-    }
-
-    public Rect Rectangle => RectangleAt(Place);
-
-    /// <summary>Makes him the one that the record tells of.</summary>
-    public void Register(MapDataNPC data, XmlAnim_Data sheet)
-    {
-        Data = data;
-        Object.Position = new Vector3(Util_Game.ConvertGridToMapCoordinate(data.m_pos_x, data.m_pos_y), 0);
-        Object.Scale = data.m_scale;
-        Graphic = Object.GetOrAdd<Chara_Xml>();
-        Graphic.Initialize(sheet, data.m_anim_ctrl.m_action_index, data.m_anim_ctrl.m_play_speed);
+        (m_data, m_evt_after_destroy) = (data, evtAfterDestroy);
+        Object.Active = m_active_temp = m_coll_enable = m_coll_enable_temp = true;
+        Move_SetPosition(Util_Game.ConvertGridToMapCoordinate(data.m_pos_x, data.m_pos_y));
+        Object.Scale = data.m_scale * (picture.Effect != null ? MapDataNPC.EFF_BASE_SCALE : 1);
+        Move_Register();
+        Anim_Register(picture);
+        var chips = data.m_coll_rect;
+        m_coll_rect = Util_Game.ConvertGridToMapRect(chips.X, chips.Y, chips.Width, chips.Height);
 
         var layers = CharaLayerManager.Instance;
         layers.RemoveList(Object);
-        layers.EntryList(Object, Graphic.Renderer!, data.m_layer_type, data.m_layer_order, data.m_layer_priority);
-
-        Speed = data.m_move_ctrl?.m_speed ?? 1;
-        _target = null;
-        _previous = Place;
-        _restUntil = 0;
-        _route = [.. (data.m_move_ctrl?.m_fix_roots ?? []).Select(chip => Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y))];
-        _areas = [.. (data.m_move_ctrl?.m_can_move_rects ?? []).Select(static area => area.ToWorld())];
-        _routeIndex = Array.IndexOf(_route, _route.DefaultIfEmpty().MinBy(point => Vector2.Distance(point, Place)));
+        layers.EntryList(Object, m_anim_ctrl.GetMeshRenderer(), data.m_layer_type, data.m_layer_order, data.m_layer_priority);
     }
 
-    public bool Overlaps(Rect box, bool hiddenToo = false) =>
-        Collides && Data.m_coll_player && (_active || hiddenToo) && box.Overlaps(RectangleAt(Place, hiddenToo));
+    /// <summary>A hidden person neither moves nor blocks, and its trigger and marker rest. The picture has a switch of its own.</summary>
+    public void SetActive(bool active) => Object.Active = active;
+    public bool CheckActive() => Object.Active;
+    public void SetActiveTemp() => m_active_temp = CheckActive();
+    public void ActiveTempReverse() => SetActive(m_active_temp);
 
-    /// <summary>Walks to a place for a script, whatever he does otherwise.</summary>
-    public void Move_SetTargetPosition(Vector2 place, ePlayDir? facing = null)
+    public Chara_GraphicInterface Anim_GetCtrl() => m_anim_ctrl;
+
+    /// <summary>Turns, and goes on standing or walking.</summary>
+    public void Anim_SetDirection(Vector2 direction)
     {
-        _target = place;
-        Face(facing?.GetVector() ?? place - Place);
+        if (!m_data.m_anim_ctrl.m_action_fix)
+            m_anim_ctrl.SetAnimationFromDirection(direction, force: true);
     }
 
-    public void Move_Stop(bool rest = false, bool idle = true)
+    /// <summary>Only the first shift counts, until the person is registered again.</summary>
+    public void Anim_DisplaceDrawPos(Vector2 shift)
     {
-        _target = null;
-        if (rest)
-            Rest();
-        if (idle)
-            Graphic.SetAction(eFixActionType.Idle);
+        if (!m_anim_view_shifted)
+            m_anim_ctrl.DisplaceDrawingPosition(shift);
+        m_anim_view_shifted = true;
     }
 
-    public void Move_Update()
-    {
-        if (!_active)
-            return;
-        if (_target is { } target)
-            WalkTo(target);
-        else if (Data.m_move_ctrl is { } move && !AutoMoveSuspended && Engine.Current.Time.Now >= _restUntil)
-            ChooseWalk(move);
-    }
+    /// <summary>Off, the person walks through everything, and everything through the person.</summary>
+    public void Coll_SetProcActive(bool on) => m_coll_enable = on;
+    public void Coll_SetProcActiveTemp() => m_coll_enable_temp = m_coll_enable;
+    public void Coll_ProcTempReverse() => m_coll_enable = m_coll_enable_temp;
 
-    void WalkTo(Vector2 target)
-    {
-        var direction = target == Place ? Vector2.Zero : Vector2.Normalize(target - Place);
-        var next = Place + direction * Speed * Engine.Current.Time.Delta;
-        var arrivedX = MainPlayerController.HasArrived(next.X, target.X, direction.X);
-        var arrivedY = MainPlayerController.HasArrived(next.Y, target.Y, direction.Y);
-        Object.Position = new Vector3(arrivedX ? target.X : next.X, arrivedY ? target.Y : next.Y, 0);
-        if (arrivedX && arrivedY)
-        {
-            Move_Stop(rest: true);
-            if (_route.Length > 0)
-                _routeIndex = (_routeIndex + 1) % _route.Length;
-        }
-        if (Collides && IsBlocked(Place, _previous))
-        {
-            Object.Position = new Vector3(_previous, 0);
-            Move_Stop(rest: true, idle: Data.m_move_ctrl?.m_interval_max > 0);
-        }
-        _previous = Place;
-    }
+    /// <summary>The person stands in the way of the party and of other people.</summary>
+    public bool Coll_CheckPlayerEnable() => CheckActive() && m_coll_enable && m_data.m_coll_player;
+    public bool Coll_CheckCollision(Rect box) => Coll_CheckPlayerEnable() && box.Overlaps(Coll_GetRect());
 
-    void ChooseWalk(MapData_NPC_Move move)
-    {
-        Vector2 target;
-        if (_route.Length > 0)
-            target = _route[(_routeIndex + 1) % _route.Length];
-        else
-        {
-            var random = Engine.Current.Random;
-            var direction = RandomDirections[random.Range(0, move.m_eight_directions ? 8 : 4)];
-            target = Place + direction.GetVector() * random.Range(move.m_can_dis_min * 0.24f, move.m_can_dis_max * 0.24f);
-            if (!MayStandAt(RectangleAt(target).Center))
-            {
-                Rest();
-                return;
-            }
-        }
-        if (target == Place || IsBlocked(Place + Vector2.Normalize(target - Place) * Probe, Place))
-        {
-            Rest();
-            return;
-        }
-        _target = target;
-        Face(target - Place);
-    }
+    public Rect Coll_GetRect() => Coll_GetRect(Place);
+    Rect Coll_GetRect(Vector2 place) => CheckActive() && m_coll_enable ? RectangleAt(place) : Nowhere;
 
-    bool MayStandAt(Vector2 center)
-    {
-        foreach (var area in _areas)
-            if (area.Contains(center))
-                return true;
-        return false;
-    }
-
-    void Face(Vector2 direction)
-    {
-        if (!Data.m_anim_ctrl.m_action_fix)
-            Graphic.SetAnimationFromDirection(direction, eFixActionType.Move);
-    }
-
-    void Rest()
-    {
-        if (Data.m_move_ctrl is { } move)
-            _restUntil = Engine.Current.Time.Now + Engine.Current.Random.Range(move.m_interval_min, move.m_interval_max);
-    }
-
-    bool IsBlocked(Vector2 place, Vector2 previous)
-    {
-        if (Data.m_coll_map)
-        {
-            var grid = FieldTileMap.Instance.Grid;
-            var (box, from) = (Shrink(RectangleAt(place)), Shrink(RectangleAt(previous)));
-            if (!MapBox.Inside(grid, box) || MapBox.GroundBlocks(grid, box, from, onShip: false, heightsOnly: true) || MapBox.EdgesBlock(grid, box))
-                return true;
-        }
-        return Data.m_coll_player && CharacterManager.Instance.AnybodyOverlaps(RectangleAt(place), except: this);
-    }
-
-    Rect RectangleAt(Vector2 place, bool hiddenToo = false)
-    {
-        if (!_active && !hiddenToo)
-            return Nowhere;
-        var chips = Data.m_coll_rect;
-        var size = new Vector2(chips.Width, chips.Height) * 0.24f;
-        return new Rect(place + new Vector2(chips.X * 0.24f - size.X / 2, chips.Y * 0.24f), size);
-    }
-
-    static Rect Shrink(Rect box) => new(box.Min + new Vector2(Slack), box.Size - new Vector2(2 * Slack));
+    /// <summary>The rectangle whatever the switches say: a carried trigger keeps it while the collision is off.</summary>
+    internal Rect RectangleAt(Vector2 place) => new(place + m_coll_rect.Min - new Vector2(m_coll_rect.Width / 2, 0), m_coll_rect.Size);
 
     protected override void Created() => CharacterManager.Instance.NPC_Entry(this);
 
@@ -208,5 +84,25 @@ public sealed partial class NPCController : Component
     {
         CharacterManager.InstanceOrNull?.NPC_Remove(this);
         CharaLayerManager.InstanceOrNull?.RemoveList(Object);
+    }
+
+    void Anim_Register(PersonPicture picture)
+    {
+        var (number, speed) = (m_data.m_anim_ctrl.m_action_index, m_data.m_anim_ctrl.m_play_speed);
+        if (picture.Effect is { } effect)
+        {
+            var graphic = Object.GetOrAdd<Chara_Effect>();
+            graphic.Initialize(effect, SpriteEffectManager.TYPE_MAP, number, speed);
+            m_anim_ctrl = graphic;
+        }
+        else
+        {
+            var graphic = Object.GetOrAdd<Chara_Xml>();
+            graphic.Initialize(picture.Sheet!, number, speed);
+            m_anim_ctrl = graphic;
+        }
+        if (m_anim_view_shifted)
+            m_anim_ctrl.RestoreDrawingPosition();
+        m_anim_view_shifted = false;
     }
 }

@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-/// <summary>A follower. Nobody steers him: he is carried along the path of the one before him, through whatever that one passed.</summary>
+/// <summary>A follower. It is not steered and tests no collision: it is carried along the path of the member before it.</summary>
 public sealed class SubPlayerController : BaseCharacterController
 {
-    /// <summary>Goes on to a place on the path, and takes those behind him along.</summary>
-    public void Follow(Vector2 position, ePlayerAnimationKind kind)
+    /// <summary>Goes on to a place on the path, and takes the followers behind along.</summary>
+    public void Follow_UpdatePosition(Vector2 position, ePlayerAnimationKind kind)
     {
         if (position == Place)
             return;
-        MoveDirection = kind == ePlayerAnimationKind.Idle ? Vector2.Zero : position - Place;
-        SetWalkSpeed(kind);
-        UpdateDirectionAnimation(MoveDirection);
+        m_move_dir = kind == ePlayerAnimationKind.Idle ? Vector2.Zero : position - Place;
+        UpdateAnimationSpeedSetWalk(kind);
+        UpdateDirectionAnimation(m_move_dir);
         Place = position;
-        Trail.UpdatePosition(position, kind);
+        Follow_GetCtrl().UpdatePosition(position, kind);
     }
 
-    public void StopFollowing()
+    public void Follow_UpdateStop()
     {
-        MoveDirection = Vector2.Zero;
+        m_move_dir = Vector2.Zero;
         UpdateDirectionAnimation(Vector2.Zero);
-        Trail.StopMove();
+        Follow_GetCtrl().StopMove();
     }
 }

@@ -96,7 +96,7 @@ public sealed class MapMenu : Component, IFieldDialog
         mask.Object.Add<ClipMask>();
         var view = new MapView(mask, MAP_MENU_ICON_SCALE, showsNames: true);
         view.Show(grid, size, Field.Ui.Map.Icons);
-        view.PlaceLeader(CharacterManager.Instance.Leader!.Place);
+        view.PlaceLeader(CharacterManager.Instance.MainPlayer_GetCtrl()!.Place);
         big.Box("frame").Fill().Frame("map_frame");
     }
 

@@ -44,12 +44,12 @@ sealed class DialogCommands(EventManager events) : ICommands
     static void Ask(EventSlot slot, Command command)
     {
         var question = slot.ReadWords();
-        var asker = command == Command.SELECT_PLAIN ? null : CharacterManager.Instance.NPC_Search(slot.ReadShort());
+        int? asker = command == Command.SELECT_PLAIN ? null : slot.ReadShort();
         var picture = command == Command.SELECT_PICTURE ? slot.ReadShort() : 0;
         var count = slot.ReadShort();
         slot.ReadShort();
-        var sheet = asker?.Graphic.Ctrl?.Data;
-        Ui.m_sel_ctrl.Register(question, sheet?.m_texture, sheet?.GetModuleUv(picture) ?? default, slot.ReadWords(count));
+        var (texture, uv) = asker is { } id ? CharacterManager.Instance.NPC_GetRawImageData(id, picture) : default;
+        Ui.m_sel_ctrl.Register(question, texture, uv, slot.ReadWords(count));
     }
 
     static void Tell(int align, params string[] pages) => Ui.m_sysmes_ctrl.Register(new SysMes(pages.Length > 0 ? pages : [""])

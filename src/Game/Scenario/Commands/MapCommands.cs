@@ -69,9 +69,6 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                 slot.WaitWhile(field.Treasure_CheckProc());
                 return true;
 
-            case Command.MAP_EFF_ALL_SHOW or Command.MAP_EFF_ALL_HIDE:
-                field.Weather.Visible = command == Command.MAP_EFF_ALL_SHOW;
-                return false;
             case Command.MAP_LIGHT or Command.MAP_LIGHT_RESET:
                 var lamp = slot.ReadShort();
                 var range = command == Command.MAP_LIGHT ? slot.ReadInt() / 100f : LoadDataManager.Instance.Light_GetRange(lamp);

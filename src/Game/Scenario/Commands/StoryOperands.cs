@@ -10,8 +10,8 @@ static class StoryOperands
 
     public static ePlayDir ReadDirection(this EventSlot slot) => (ePlayDir)slot.ReadShort();
 
-    /// <summary>A direction and a number of chips.</summary>
-    public static Vector2 ReadWay(this EventSlot slot) => slot.ReadDirection().GetVector() * slot.ReadShort() * Util_Game.ChipSize;
+    /// <summary>The facing that a walker keeps, for the commands that have one; null, also for -1, faces the way of the walk.</summary>
+    public static ePlayDir? ReadFacing(this EventSlot slot, bool given) => given && slot.ReadDirection() is var way and >= 0 ? way : null;
 
     public static Vector2 ReadShift(this EventSlot slot) => new Vector2(slot.ReadHundredths(), slot.ReadHundredths()) * Util_Game.ChipSize;
 

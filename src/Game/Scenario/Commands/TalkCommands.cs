@@ -51,8 +51,8 @@ sealed class TalkCommands(EventManager events) : ICommands
         events.MessagePlayEventer = slot.Number;
         var target = command switch
         {
-            Command.TALK or Command.TALK_FRAME => people.NPC_Search(speaker)?.Object,
-            Command.TALK_PLAYER or Command.TALK_PLAYER_FRAME => people.Leader?.Object,
+            Command.TALK or Command.TALK_FRAME => people.NPC_GetCtrl(speaker)?.Object,
+            Command.TALK_PLAYER or Command.TALK_PLAYER_FRAME => people.MainPlayer_GetCtrl()?.Object,
             _ => null,
         };
         // A speaker who is not on the map is heard from the middle of the view.

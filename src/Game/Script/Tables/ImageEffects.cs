@@ -34,5 +34,16 @@ public sealed partial class LoadDataManager
 
     public int ImgEff_GetShaderType(int row) => m_img_eff_i[row, IMG_EFF_I_SHADER];
 
-    public string ImgEff_GetImgName(int row) => m_img_eff_i[row, IMG_EFF_I_IMG] switch { 0 => "desert", 1 => "shadow", 2 => "wave", _ => "" };
+    public string ImgEff_GetImgName(int row) => ImgEff_ImgID.GetResourcesName(m_img_eff_i[row, IMG_EFF_I_IMG]);
+}
+
+/// <summary>The pictures that image effects can show, by their numbers in the table.</summary>
+public static class ImgEff_ImgID
+{
+    public const int DESERT = 0, SHADOW = 1, WAVE = 2;
+
+    public static string GetResourcesName(int id) => id switch { DESERT => "desert", SHADOW => "shadow", WAVE => "wave", _ => "" };
+
+    /// <summary>These are drawn to be laid side by side; any other picture is stretched.</summary>
+    public static bool IsSeamless(int id) => id is DESERT or WAVE;
 }

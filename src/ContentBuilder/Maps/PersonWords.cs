@@ -1,0 +1,99 @@
+using Fernway.ContentBuilder.Script;
+using Fernway.Effects;
+using Fernway.Field;
+using Fernway.Frame;
+
+namespace Fernway.ContentBuilder.Maps;
+
+/// <summary>What a map's source, or a template, can say about a person. It notes which parts of the record the words have touched.</summary>
+sealed class PersonWords(MapDataNPC start, Symbols symbols)
+{
+    /// <summary>The parts of a record that a template can give.</summary>
+    [Flags]
+    public enum Part { None = 0, Scale = 1, Collision = 2, Layer = 4, Walk = 8, Looks = 16 }
+
+    const string EffectKey = "Effects_", SheetKey = "XmlAnim_", EightWayKey = "XmlAnim_8";
+
+    static readonly HashSet<string> Keys = [.. AssetNames.All.SelectMany(table => table.Select(table.GetFileName))];
+    static readonly MapData_NPC_Move Stroll = new() { m_speed = 0.4f, m_interval_min = 1, m_interval_max = 4, m_can_dis_max = 3 };
+
+    public MapDataNPC Person { get; set; } = start;
+    public Part Said { get; private set; }
+
+    MapData_NPC_Anim Looks
+    {
+        get => Person.m_anim_ctrl;
+        set => Set(Part.Looks, Person with { m_anim_ctrl = value });
+    }
+
+    MapData_NPC_Move Walk
+    {
+        get => Said.HasFlag(Part.Walk) ? Person.m_move_ctrl : Stroll;
+        set => Set(Part.Walk, Person with { m_move_ctrl = value });
+    }
+
+    /// <summary>Reads one word, with the numbers that belong to it.</summary>
+    public void Read(Words words)
+    {
+        switch (words.Next(""))
+        {
+            case var key when key.StartsWith(SheetKey, StringComparison.Ordinal) || key.StartsWith(EffectKey, StringComparison.Ordinal):
+                Looks = Looks with
+                {
+                    m_res_name = Keys.Contains(key) ? key : throw new SourceFault($"there is no sprite sheet or effect \"{key}\""),
+                    m_view_type = key.StartsWith(EffectKey, StringComparison.Ordinal) ? eNPC_AnimType.Effect : eNPC_AnimType.Xml,
+                };
+                break;
+            case "looking":
+                var sheet = Looks.m_res_name.StartsWith(EightWayKey, StringComparison.Ordinal) ? eXmlType.Eight_Dir : eXmlType.Four_Dir;
+                Looks = Looks with { m_action_index = eAnimDirExtension.ConvertToAnimationNumber(words.NextOf<ePlayDir>(), sheet, default) };
+                break;
+            case "action": Looks = Looks with { m_action_index = words.NextNumber("the animation") }; break;
+            case "picture": Looks = Looks with { m_action_index = words.NextNumber("the animation"), m_action_fix = true }; break;
+            case "pace": Looks = Looks with { m_play_speed = words.NextFraction(symbols, "the pace") }; break;
+            case "scale": Set(Part.Scale, Person with { m_scale = words.NextPair(symbols, "the scale") }); break;
+
+            case "size":
+                SetRectangle(Person.m_coll_rect with { Width = words.NextNumber("the width"), Height = words.NextNumber("the height") });
+                break;
+            case "offset": SetRectangle(Person.m_coll_rect with { X = words.NextNumber("x"), Y = words.NextNumber("y") }); break;
+            case "through": Set(Part.Collision, Person with { m_coll_player = false }); break;
+            case "flies": Set(Part.Collision, Person with { m_coll_map = false }); break;
+
+            case "layer":
+                var layer = words.NextOf<CharaLayerManager.eLayerType>();
+                Set(Part.Layer, Person with { m_layer_type = layer, m_layer_order = words.NextNumber("the order") });
+                break;
+            case "priority": Set(Part.Layer, Person with { m_layer_priority = words.NextNumber("the priority") }); break;
+
+            case "wanders":
+                ChipRect[] areas = [.. Walk.m_can_move_rects, words.NextArea()];
+                Walk = Walk with { m_enable = true, m_move_type = eNPC_AutoMoveType.Random, m_can_move_rects = areas };
+                break;
+            case "rounds": Walk = Walk with { m_enable = true, m_move_type = eNPC_AutoMoveType.Fixed, m_fix_roots = Points(words) }; break;
+            case "steps":
+                Walk = Walk with { m_can_dis_min = words.NextNumber("the fewest chips"), m_can_dis_max = words.NextNumber("the most") };
+                break;
+            case "eight": Walk = Walk with { m_dir_type = eNPC_MoveDirType.Eight }; break;
+            case "speed": Walk = Walk with { m_speed = words.NextFraction(symbols, "the speed") }; break;
+            case "rests":
+                var rests = words.NextPair(symbols, "the rest");
+                Walk = Walk with { m_interval_min = rests.X, m_interval_max = rests.Y };
+                break;
+            case var other:
+                throw new SourceFault($"\"{other}\" is no sprite sheet or effect, and none of like, looking, action, picture, pace, scale, "
+                    + "size, offset, through, flies, layer, priority, wanders, rounds, steps, eight, speed, rests, talk");
+        }
+    }
+
+    void Set(Part part, MapDataNPC changed) => (Said, Person) = (Said | part, changed);
+    void SetRectangle(ChipRect chips) => Set(Part.Collision, Person with { m_coll_rect = chips });
+
+    static ChipPoint[] Points(Words words)
+    {
+        var points = new List<ChipPoint>();
+        while (words.TakeNumber() is { } x)
+            points.Add(new ChipPoint(x, words.NextNumber("y")));
+        return points.Count > 1 ? [.. points] : throw new SourceFault("rounds need two points at least");
+    }
+}

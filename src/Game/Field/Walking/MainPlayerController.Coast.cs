@@ -1,0 +1,26 @@
+namespace Fernway.Field;
+
+// The leader's own marker, which offers the ship at the coast, and the land from the ship.
+public sealed partial class MainPlayerController
+{
+    EmotionController? m_emo_ctrl;
+
+    /// <summary>Shows the marker where the party can board or leave the ship; with <paramref name="frontCheck"/> it does so.</summary>
+    public void Emo_Update(MapScene scene, bool frontCheck)
+    {
+        var onFoot = Rider == eRider.None;
+        if (!onFoot && Rider != eRider.Umi || scene.Riding.IsChanging || Actors.MarkersAreHidden
+            || !EventManager.Instance.Flags[ConstantName.FLAG_RIDER_UMI] || !RiderController.Rider_CheckUmiProc(onFoot))
+        {
+            Emo_Hide();
+            return;
+        }
+        (m_emo_ctrl ??= EmotionController.Make(Object, "mark_ship")).RequestShowProc(1);
+        if (frontCheck && onFoot)
+            scene.Riding.GetOn(eRider.Umi);
+        else if (frontCheck)
+            scene.Riding.GetOff();
+    }
+
+    public void Emo_Hide() => m_emo_ctrl?.RequestHideProc();
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Fernway.Tests.Field;
+
+/// <summary>The chest of Taperton that cannot be seen while it is closed.</summary>
+public sealed class ChestTests : IDisposable
+{
+    readonly PlayedGame _game = PlayedGame.On("T01_Taperton");
+    readonly TreasureController _chest = CharacterManager.Instance.Chests.Single(static chest => !chest.Blocks);
+
+    static CharacterManager Actors => CharacterManager.Instance;
+
+    Vector2 Foot => _chest.Area.Center - BaseCharacterController.ToCentre;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Opened_under_the_leader_it_lets_him_go()
+    {
+        Actors.Party_SetPosition(Foot - new Vector2(0.1f, 0), ePlayDir.Right);
+        _game.Press(Keys.Enter);
+        Assert.True(_chest.Blocks);
+        _game.Player.WaitUntil(() =>
+        {
+            _game.Press(Keys.Enter);
+            return !_game.Field!.DialogIsOpen;
+        }, "the reward is taken");
+        _game.Player.Hold(Keys.Left);
+        _game.Player.Wait(0.5);
+        Assert.True(Actors.MainPlayer_GetCtrl()!.Place.X < Foot.X - Util_Game.ChipSize);
+    }
+
+    [Fact]
+    public void It_opens_although_a_person_stands_beside_the_leader()
+    {
+        var place = Foot - new Vector2(Util_Game.ChipSize, 0);
+        Actors.Party_SetPosition(place, ePlayDir.Right);
+        Actors.People.First(static person => person.Get<EventController>() != null && person.CheckActive())
+            .Move_SetPosition(place + new Vector2(0, Util_Game.ChipSize));
+        _game.Player.Step(2);
+        _game.Press(Keys.Enter);
+        Assert.False(_chest.IsClosed);
+    }
+}

@@ -27,7 +27,7 @@ public sealed class IslandChapters
             Assert.Equal(floor, SaveDataManager.Instance.Rogue_GetLevel());
             traveller.WalkTo(SaveDataManager.ROGUE_NPC_ID_EXIT);
         }
-        traveller.TalkTo(SaveDataManager.ROGUE_NPC_ID_BOSS, 1); // Home.
+        traveller.TalkTo(SaveDataManager.ROGUE_NPC_ID_BOSS, 0); // Take it down.
         traveller.HasReached(Moment.WithShard);
     }
 }

@@ -9,7 +9,8 @@ sealed class HelpPage : MenuPage
     const int Columns = 2;
     const float Width = 1500, Height = 900, HeaderMargins = 80, KeyStep = 20, LetterSize = 32;
 
-    UiRect _selection = null!, _main = null!, _guide = null!, _content = null!;
+    UiRect _selection = null!, _main = null!, _content = null!;
+    ImageSelectAnimation _guide = null!;
     BtnConnector m_help_hk = null!;
     ScrollViewCustom m_help_scroll = null!;
     Label _title = null!, _text = null!;
@@ -54,11 +55,7 @@ sealed class HelpPage : MenuPage
         Help_ChangeSelPage();
     }
 
-    protected override void Opened()
-    {
-        m_help_hk.Initialize();
-        Select(0);
-    }
+    protected override void Opened() => m_help_hk.Initialize();
 
     void BuildTopics(UiRect space)
     {
@@ -73,7 +70,7 @@ sealed class HelpPage : MenuPage
             box.Box("text").Fill().Text(HelpTopics.Help_GetMainTitle(kind));
             buttons[kind] = box.Surface(kind);
         }
-        _guide = space.Box("guide").Highlight();
+        _guide = space.Box("guide").Marker([.. buttons.Select(static button => button.Object.Rect)]);
         m_help_hk = space.Cursor();
         var count = buttons.Length;
         for (var kind = 0; kind < count; kind++)
@@ -108,7 +105,7 @@ sealed class HelpPage : MenuPage
     void Select(int kind)
     {
         m_help_btn_sel_index = kind;
-        _guide.LieAround(m_help_hk.Links[kind]!.Object.Rect, margin: 0);
+        _guide.RequestMove(kind);
     }
 
     void Help_ChangeSelPage() => (_selection.Object.Active, _main.Object.Active) = (true, false);

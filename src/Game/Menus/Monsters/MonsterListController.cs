@@ -6,7 +6,7 @@ namespace Fernway.Menus;
 /// <summary>The monster book: the list at the left, and at the right the chosen monster with what is known about it.</summary>
 sealed class MonsterListController : MenuPage
 {
-    const float PaneWidth = 1040, PaneHeight = 900, PaneTop = -Kit.PageTop - Kit.Gap, FactsHeight = 370;
+    const float PaneWidth = 1040, PaneHeight = 940, PaneTop = -Kit.PageTop, FactsHeight = 290;
 
     static readonly Vector2 Left = new(0, 0.5f);
 
@@ -66,13 +66,13 @@ sealed class MonsterListController : MenuPage
         var list = view.List(new MonsterList { SelfData = NameList.Setting(view) });
 
         var pane = m_main_space.Box("monster_ui").Pin(1, 1).At(-90, PaneTop).Sized(PaneWidth, PaneHeight);
-        var stage = pane.Box("create_space").Fill(bottom: FactsHeight + Kit.Gap).DarkWindow();
-        _preview = new MonsterPreview(stage.Box("eff_space").Pin(0.5f, 0).At(0, 50).Sized(0, 0), screen.Object.Get<Canvas>()!.Order);
+        var stage = pane.Box("create_space").Fill(bottom: FactsHeight).DarkWindow();
+        _preview = new MonsterPreview(stage.Box("eff_space").Pin(0.5f, 0).At(0, 24).Sized(0, 0), screen.Object.Get<Canvas>()!.Order);
         var window = pane.Box("window").Pin(0.5f, 0).Sized(PaneWidth, FactsHeight).Window();
-        BuildFacts(_facts = window.Box("delta_space").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin));
+        BuildFacts(_facts = window.Box("delta_space").Fill(Kit.Margin, 24, Kit.Margin, 26));
 
         _notFound = pane.Box("not_found_space").Fill();
-        _notFound.Box("name").Fill(bottom: FactsHeight + Kit.Gap).Text(MENU_MONSTER_NOT_FOUND_NAME_ID, 2 * Kit.TextBig, Kit.Paper.WithAlpha(0.3f));
+        _notFound.Box("name").Fill(bottom: FactsHeight).Text(MENU_MONSTER_NOT_FOUND_NAME_ID, 2 * Kit.TextBig, Kit.Paper.WithAlpha(0.3f));
         _notFound.Box("text").Pin(0.5f, 0).Sized(PaneWidth, FactsHeight).Text(MENU_MONSTER_NOT_FOUND_ID);
 
         _choice = new ListChoice(m_main_space, list, SetDeltaWindow);
@@ -88,7 +88,7 @@ sealed class MonsterListController : MenuPage
         _name = facts.Box("name").Pin(0, 1).At(76, 0).Sized(width - 380, 72).Text("", color: Kit.Orange, alignment: Left);
         _change = facts.Box("change_btn").Pin(1, 1).Sized(280, Kit.RowHeight).Button(eButtonUniqueType.Menu_Common_Change);
         _change.Caption(MENU_MONSTER_PSV_ID, Kit.TextSmall);
-        var text = facts.Box("text").Fill(bottom: 62, top: 92);
+        var text = facts.Box("text").Fill(bottom: 58, top: 88);
         text.Text("", alignment: new(0, 1));
         _flavour = text.Object.Add<FittingText>();
         facts.Box("line").Pin(0, 0).At(0, 54).Sized(width, 3).Fill(Kit.Rule);

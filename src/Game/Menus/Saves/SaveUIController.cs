@@ -22,7 +22,7 @@ public sealed class SaveUIController : Component
     readonly ButtonController[] _buttons = new ButtonController[SLOT_LENGTH];
     readonly Portraits m_load_list = new();
     UiRect? _screen;
-    UiRect _guide = null!;
+    ImageSelectAnimation _guide = null!;
     Image _filter = null!;
     ButtonController _back = null!;
     BtnConnector m_hk_main = null!;
@@ -102,7 +102,7 @@ public sealed class SaveUIController : Component
             m_slots[slot] = new SlotPanel(box);
             _buttons[slot] = box.Surface(eButtonUniqueType.Menu_Common_Slot_0 + slot);
         }
-        _guide = screen.Box("guide").Highlight();
+        _guide = screen.Box("guide").Marker([.. _buttons.Select(static button => button.Object.Rect)]);
         m_hk_main = screen.Cursor();
         m_hk_main.Links.AddColumn([.. _buttons]);
         m_check = new SlotQuestion(screen, m_is_load);
@@ -117,7 +117,7 @@ public sealed class SaveUIController : Component
         for (var slot = 0; slot < SLOT_LENGTH; slot++)
             m_slots[slot].SetSlotUI(slot, m_load_list);
         m_hk_main.Initialize(Math.Clamp(Save.Sys_GetSaveSlotIndex(), 0, SLOT_LENGTH - 1));
-        Select(m_hk_main.GetCursorP());
+        _guide.JumpTo(m_select_p = m_hk_main.GetCursorP());
         (m_loading, m_fade_checker) = (false, true);
         FadeManager.Instance.m_in_cancel = false;
         FadeManager.Instance.FadeIn(FADE_IN_TIME, () => m_fade_checker = false);
@@ -147,7 +147,7 @@ public sealed class SaveUIController : Component
     void Select(int slot)
     {
         m_select_p = slot;
-        _guide.LieAround(_buttons[slot].Object.Rect);
+        _guide.RequestMove(slot);
     }
 
     void Act(int slot)

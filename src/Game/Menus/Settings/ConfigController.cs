@@ -139,9 +139,12 @@ public sealed class ConfigController : Component
         if (m_func_title_back is { } goBack)
             list.AddButton(UI_KIND_TITLE_BACK, GetLocaleText(CONFIG_TITLE_BACK_TITLE_ID), CONFIG_TITLE_BACK_BTN_ID,
                 () => MenuMessage.Ask(CONFIG_TITLE_BACK_TEXT_ID, CONFIG_TITLE_BACK_YES_ID, CONFIG_TITLE_BACK_NO_ID, goBack));
-        _language = list.AddRow(UI_KIND_LANGUAGE, CONFIG_LAN_TITLE_ID, AskLanguage,
-            ((int)eLocaleLanguage.EN, LOCALE_EN_NAME_ID), ((int)eLocaleLanguage.JP, LOCALE_JA_NAME_ID));
-        _language.Chosen = (int)LocaleManager.Instance.NextPlayLanguage;
+        if (LocaleManager.Instance.CheckEnable())
+        {
+            _language = list.AddRow(UI_KIND_LANGUAGE, CONFIG_LAN_TITLE_ID, AskLanguage,
+                ((int)eLocaleLanguage.EN, LOCALE_EN_NAME_ID), ((int)eLocaleLanguage.JP, LOCALE_JA_NAME_ID));
+            _language.Chosen = (int)LocaleManager.Instance.NextPlayLanguage;
+        }
         list.AddButton(UI_KIND_EULA, GetLocaleText(CONFIG_EULA_TITLE_ID), CONFIG_EULA_BTN_ID, ConsentView.ShowPrivacy);
         list.AddButton(UI_KIND_OTOIAWASE, GetLocaleText(CONFIG_OTOIAWASE_TITLE_ID), CONFIG_OTOIAWASE_BTN_ID, WriteMail);
         list.AddButton(UI_KIND_REVIEW, GetLocaleText(CONFIG_REVIEW_TITLE_ID), CONFIG_REVIEW_BTN_ID, () => Review.RequestReview(flagOn: false));
@@ -162,6 +165,8 @@ public sealed class ConfigController : Component
     void AskLanguage(int language)
     {
         var name = GetLocaleText(language == (int)eLocaleLanguage.JP ? LOCALE_JA_NAME_ID : LOCALE_EN_NAME_ID);
+        // The button is lit only when the answer is yes.
+        _language.Chosen = (int)LocaleManager.Instance.NextPlayLanguage;
         var question = GetLocaleText(CONFIG_LAN_DIALOG_TEXT_ID).Replace("【言語】", name);
         MenuMessage.Ask(question, CONFIG_LAN_DIALOG_YES_ID, CONFIG_LAN_DIALOG_NO_ID, () =>
         {

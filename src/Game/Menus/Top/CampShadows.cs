@@ -10,20 +10,17 @@ sealed class CampShadows
 
     const float m_m_shadow_frequency_rate = 10, m_shadow_noise_rate = 0.05f;
 
-    /// <summary>The streak's picture is this many pixels of a larger one, so that a scale near 1 makes a shadow as long as a figure.</summary>
-    static readonly Rect StreakArea = new(0, 0, 70, 26);
-
     /// <summary>The light, seen from the foot of the fire.</summary>
     static readonly Vector2 m_light_add_pos = new(0, 0.1f);
 
     /// <summary>The fire, the pack, the stump, the bedroll and the kettle, where the camp's animation draws them.</summary>
     static readonly (Vector2 Place, Vector2 Spot, Vector2 Streak)[] Things =
     [
-        (new(0, -0.04f), new(2.6f, 1.6f), new(0.25f, 3.2f)),
-        (new(1.5f, 0.2f), new(1.4f, 1.2f), new(0.7f, 0.7f)),
-        (new(-1.5f, 0.2f), new(1.4f, 1.2f), new(0.7f, 0.7f)),
-        (new(-0.5f, -0.5f), new(1.2f, 1.6f), new(0.4f, 1.1f)),
-        (new(0.46f, -0.48f), new(1.2f, 1.2f), new(0.45f, 0.8f)),
+        (new(0, -0.04f), new(2.6f, 1.6f), new(0.08f, 0.3f)),
+        (new(1.5f, 0.2f), new(1.4f, 1.2f), new(0.26f, 0.1f)),
+        (new(-1.5f, 0.2f), new(1.4f, 1.2f), new(0.26f, 0.1f)),
+        (new(-0.5f, -0.5f), new(1.2f, 1.6f), new(0.14f, 0.14f)),
+        (new(0.46f, -0.48f), new(1.2f, 1.2f), new(0.16f, 0.11f)),
     ];
 
     readonly (SceneObject Streak, Vector2 Scale, float Seed)[] m_eff_shadows = new (SceneObject, Vector2, float)[EFF_SHADOW_LENGTH];
@@ -34,13 +31,13 @@ sealed class CampShadows
     {
         var assets = Engine.Current.Assets;
         var spot = assets.Get<Texture>("Texture/drop_shadow") is { } round ? new Sprite(round) : null;
-        var streak = assets.Get<Texture>("Texture/ImgEff/shadow") is { } dark ? new Sprite(dark, StreakArea, new Vector2(0, 0.5f)) : null;
+        var streak = assets.Get<Texture>("Texture/ImgEff/shadow") is { } dark ? new Sprite(dark, pivot: new Vector2(0, 0.5f)) : null;
         var material = ShaderBinderManager.Instance.GetMaterial(ShaderBinderID.CharaShadow);
         for (var i = 0; i < EFF_SHADOW_LENGTH; i++)
         {
             var (place, spotScale, scale) = i < EFF_SHADOW_HERO
                 ? Things[i]
-                : (effects[EFF_SHADOW_LENGTH - i] + new Vector2(0, 0.03f), new Vector2(1.2f, 3), new Vector2(1.1f, 0.9f));
+                : (effects[EFF_SHADOW_LENGTH - i] + new Vector2(0, 0.03f), new Vector2(1.2f, 3), new Vector2(0.36f, 0.1f));
             var away = place - m_light_add_pos;
             var shadow = space.Add($"shadows_{i}");
             (shadow.Position, shadow.Angle) = (new Vector3(place, 0), float.RadiansToDegrees(MathF.Atan2(away.Y, away.X)));
@@ -51,7 +48,7 @@ sealed class CampShadows
 
             var cast = shadow.Add("shadow");
             cast.Scale = scale;
-            cast.Add(new SpriteRenderer { Sprite = streak, Order = 2, Material = material });
+            cast.Add(new SpriteRenderer { Sprite = streak, Order = 2, Material = material, Color = Color.White.WithAlpha(0.6f) });
             m_eff_shadows[i] = (cast, scale, Engine.Current.Random.Range(0f, 100f));
         }
     }

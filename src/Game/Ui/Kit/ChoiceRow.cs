@@ -1,9 +1,11 @@
 namespace Fernway.Ui;
 
-/// <summary>Buttons side by side of which one holds: the lit, slightly wider one. A press tells its value as the index.</summary>
+/// <summary>Buttons side by side of which one holds: the lit, slightly wider one among grey ones. A press tells its value as the index.</summary>
 public sealed class ChoiceRow
 {
     const float Widening = 12, WideningTime = 0.1f;
+
+    static readonly Color Unlit = new(0.5f, 0.5f, 0.5f);
 
     readonly ButtonSelectColorAnimation[] _buttons;
 
@@ -41,10 +43,14 @@ public sealed class ChoiceRow
         set
         {
             foreach (var button in _buttons)
-                if (button.SelectIndex == value)
+            {
+                var chosen = button.SelectIndex == value;
+                (button.Get<Image>()!.Color, button.Object.Below<Label>()!.Color) = chosen ? (Color.White, Kit.Ink) : (Unlit, Kit.Paper);
+                if (chosen)
                     button.RequestStatePush();
                 else
                     button.RequestPullAnimation();
+            }
         }
     }
 }

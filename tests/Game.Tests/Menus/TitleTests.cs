@@ -44,6 +44,18 @@ public sealed class TitleTests
     }
 
     [Fact]
+    public void Continue_goes_on_from_the_automatic_save_and_not_from_a_game_that_was_left_unsaved()
+    {
+        using var game = SavedGames();
+        game.Field!.RequestChangeTitleScene();
+        game.WaitForTitle();
+        game.Player.Wait(2.5);
+        game.Press(Keys.Enter, Keys.Enter);
+        game.WaitForField();
+        Assert.Equal(77, Save.User_GetGold());
+    }
+
+    [Fact]
     public void A_new_game_asks_before_it_takes_the_place_of_a_saved_one()
     {
         using var before = SavedGames();

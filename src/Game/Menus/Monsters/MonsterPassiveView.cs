@@ -6,9 +6,9 @@ namespace Fernway.Menus;
 sealed class MonsterPassiveView
 {
     const int Slots = 5;
-    const float Width = 1200, Height = 900, NodeHeight = 150, LeastTextHeight = 73, LineHeight = 3, KeyStep = 20;
+    const float Width = 1200, MostHeight = 900, TitleRoom = 66, NodeHeight = 150, LeastTextHeight = 73, LineHeight = 3, KeyStep = 20;
 
-    readonly UiRect _space, _content;
+    readonly UiRect _space, _window, _content;
     readonly Label _title;
     readonly ScrollViewCustom m_psv_scroll;
     readonly SceneObject _none;
@@ -16,12 +16,12 @@ sealed class MonsterPassiveView
     public MonsterPassiveView(UiRect screen)
     {
         _space = screen.Box("psv_space").Fill();
-        var window = _space.Box("window").Pin(0.5f, 1).At(0, -Kit.PageTop - Kit.Gap).Sized(Width, Height).Window();
+        var window = _window = _space.Box("window").At(0, -Kit.PageTop / 2 + Kit.Gap).Sized(Width, MostHeight).Window();
         _title = window.Box("title").Pin(0.5f, 1).At(0, -Kit.Margin).Sized(Width - 2 * Kit.Margin, 56).Text("", color: Kit.Orange);
-        var view = window.Box("scroll_view").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin + 66);
+        var view = window.Box("scroll_view").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin + TitleRoom);
         _content = view.Box("content").Pin(0, 1).Sized(view.Size.X - Kit.Margin, 0);
         m_psv_scroll = view.Scroll(_content);
-        _none = window.Box("non_text").Fill().Text(MENU_MONSTER_PSV_NONE_ID).Object;
+        _none = view.Box("non_text").Fill().Text(MENU_MONSTER_PSV_NONE_ID).Object;
         Close();
     }
 
@@ -42,6 +42,7 @@ sealed class MonsterPassiveView
         _none.Active = down == 0;
         if (down > 0)
             down += AddLine(down);
+        _window.Sized(Width, Math.Min(MostHeight, Math.Max(down, NodeHeight) + TitleRoom + 2 * Kit.Margin));
         _content.Size = _content.Size with { Y = down };
         m_psv_scroll.ScrollTo(0);
         m_psv_scroll.SetVerticalScrollBarActive();

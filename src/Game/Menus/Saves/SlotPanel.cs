@@ -15,7 +15,7 @@ sealed class SlotPanel
     static readonly Vector2 Left = new(0, 0.5f);
 
     readonly Label _title, _place, _time, _gold;
-    readonly SceneObject _values, _autoLabel, _leftStar, _rightStar;
+    readonly SceneObject _values, _autoLabel, _emptyMark, _leftStar, _rightStar;
     readonly Member[] _members = new Member[SaveDataManager.PARTY_MAX];
 
     public SlotPanel(UiRect box)
@@ -28,6 +28,7 @@ sealed class SlotPanel
         var label = box.Box("auto_label").Pin(0, 1).At(660, -28).Sized(130, 48).Frame("button_dark");
         label.Box("text").Fill(bottom: 4).Text(SAVE_AUTO_LABEL_ID, Kit.TextTiny, Kit.Paper);
         _autoLabel = label.Object;
+        _emptyMark = box.Box("empty").Fill().Text("- - -", Kit.TextBig, Kit.Rule).Object;
         var values = box.Box("value_space").Pin(0, 1).At(Inset, -142).Sized(742, 54);
         _values = values.Object;
         _time = AddValue(values, MENU_TOP_PLAY_TIME_ID, side: 0);
@@ -48,6 +49,7 @@ sealed class SlotPanel
         title.Sized(_title.Measure(_title.Text).X, title.Size.Y).At(cleared ? Inset + StarRoom : Inset, title.AnchoredPosition.Y);
         _autoLabel.Active = slot == SaveUIController.SLOT_AUTO;
         _place.Text = exists ? PlaceName(save.Slot_GetMapID(slot), save.Slot_GetRogueLevel(slot)) : "";
+        _emptyMark.Active = !exists;
         _values.Active = exists;
         _time.Text = SaveDataManager.User_GetPlayTimeString(save.Slot_GetPlayTime(slot));
         _gold.Text = GetLocaleText(UTIL_GOLD_ID).Replace("【金額】", Util.ConvertSeparator_1000(save.Slot_GetGold(slot)));

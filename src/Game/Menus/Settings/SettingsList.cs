@@ -62,9 +62,8 @@ sealed class SettingsList
     /// <summary>An entry that cannot be set, with a mark that says how it stands.</summary>
     public void AddMark(int name, int mark)
     {
-        var box = AddEntry(GetLocaleText(name)).Value;
-        box.Row().Box("sign").Pin(0, 0.5f).At(box.Size.X / 2 - 100, 0).Sign("check");
-        box.Box("use").Fill(left: 50).Text(mark, Kit.TextSmall, Kit.Green);
+        var box = AddEntry(GetLocaleText(name)).Value.Row();
+        box.Box("use").Fill().Text(mark, Kit.TextSmall, Kit.Green);
     }
 
     /// <summary>A setting with a few values. A press on the value that holds changes nothing.</summary>
@@ -95,7 +94,7 @@ sealed class SettingsList
     public Slider AddSlider(int kind, int name, int format, int start, Action<int> set)
     {
         var box = AddEntry(GetLocaleText(name)).Value;
-        var slider = box.Box("slider").Pin(0, 0.5f).At(110, 0).Sized(box.Size.X - 420, 42).Slider();
+        var slider = box.Box("slider").Pin(0, 0.5f).At(110, 0).Sized(box.Size.X - 356, 42).Slider();
         var text = box.Box("value").Pin(1, 0.5f).Sized(110, Kit.RowHeight).Text("", alignment: new(1, 0.5f));
         slider.Value = start;
         slider.Changed += Store;

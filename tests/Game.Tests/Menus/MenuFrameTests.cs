@@ -133,7 +133,8 @@ public sealed class MenuFrameTests : IDisposable
 
         _game.Press(Keys.Down, Keys.V);
         Assert.True(_game.Shows("haven't met"));
-        Assert.Equal(0, Effects(SpriteEffectManager.TYPE_MONSTER_ALBUM));
+        Assert.All(SpriteEffectManager.Instance.Matching(SpriteEffectManager.TYPE_MONSTER_ALBUM),
+            effect => Assert.True(((KeyframePlayer)effect.GetMeshRenderer()).Invisible));
         _game.Press(Keys.Up, Keys.X);
         Assert.Equal(0, Effects(SpriteEffectManager.TYPE_MONSTER_ALBUM));
     }

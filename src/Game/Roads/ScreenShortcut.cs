@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Fernway.Roads;
 
 /// <summary>Opens a screen over the field at a development start, in a game that has something to show on it.</summary>
@@ -20,6 +22,8 @@ static class ScreenShortcut
                 field.Shop_RequestProcStart(int.Parse(id));
             else if (place is ["reward", var type, var what])
                 field.Treasure_RequestProcStart(Enum.Parse<LoadDataManager.eTreasureType>(type, true), int.Parse(what), Gold, -1);
+            else if (place is ["name"])
+                field.Run(AskForName());
             else
                 field.Job_RequestProcStart();
             return true;
@@ -35,6 +39,12 @@ static class ScreenShortcut
             return true;
         }
         return false;
+    }
+
+    static IEnumerator AskForName()
+    {
+        for (UIManager.Instance.InputField_ProcStart(0); UIManager.Instance.InputField_InputProc();)
+            yield return null;
     }
 
     static void OpenPage(MenuScene menu, string name)

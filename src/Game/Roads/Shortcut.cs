@@ -2,7 +2,7 @@ namespace Fernway.Roads;
 
 /// <summary>
 /// Takes a development start straight to a place: "title", "map NAME [X,Y [ZOOM]]", "battle GROUP.ID [MEMBERS [LEVEL [ENEMIES]]]", or to a
-/// screen over the field: "shop ID", "jobs", "reward TYPE ID", "menu [PAGE]". Once there it says so in the log,
+/// screen over the field: "shop ID", "jobs", "name", "reward TYPE ID", "menu [PAGE]". Once there it says so in the log,
 /// for whoever waits to take a picture.
 /// </summary>
 sealed class Shortcut : Component
@@ -34,7 +34,7 @@ sealed class Shortcut : Component
         var scenes = UserSceneManager.Instance;
         if (LoadingManager.Instance.IsNowLoadingProc() || FadeManager.InstanceOrNull is not { } fades || fades.CheckNowFadeProc())
             return false;
-        if (Place is not ["map" or "battle" or "shop" or "jobs" or "reward" or "menu", .. var where])
+        if (Place is not ["map" or "battle" or "shop" or "jobs" or "reward" or "name" or "menu", .. var where])
             return scenes.GetScene<TitleScene>() != null;
         if (scenes.GetScene<MapScene>() is { } field)
             return _opened = _opened || Place[0] is "map" || ScreenShortcut.Open(Place, field);

@@ -52,4 +52,68 @@ public class ButtonGroupTests : UiTest
         Assert.Equal((int)Battle_Command_Skill, ReadUnique());
         Assert.Equal(1.2f, button.Object.Scale.X);
     }
+
+    [Fact]
+    public void A_group_reaches_buttons_in_holders_of_their_own_and_a_hidden_one_loses_its_press()
+    {
+        Canvas.Rect.Group();
+        var buttons = new[] { Battle_Command_Attack, Battle_Command_Skill }
+            .Select(id => Add<ButtonExtendHoldAnimation>(0, 0, b => (b.ActionType, b.UniqueType) = (eButtonActionType.Unique, id))).ToArray();
+        foreach (var button in buttons)
+            button.Object.SetParent(Canvas.Add("holder"));
+        Player.Step();
+        buttons[0].RequestStatePush(true);
+        UIManager.RequestBtnClick(buttons[1].Object);
+        Player.Step(3);
+        buttons[1].Object.Active = false;
+        buttons[1].Object.Active = true;
+        Player.Step(20);
+        Assert.Equal((1, 1.2f, -1), (buttons[0].Object.Scale.X, buttons[1].Object.Scale.X, ReadUnique()));
+    }
+
+    [Fact]
+    public void The_open_tab_follows_the_buttons_even_when_its_press_was_lost()
+    {
+        var tabs = new TabRow(Canvas.Rect.Box("tabs").Sized(800, TabRow.Height), "a", "b", "c");
+        Player.Step(5);
+        Assert.True(tabs.Changes(Menu_Common_Prev));
+        Assert.Equal((2, -1), (tabs.Open, ReadUnique()));
+        Player.Step(20);
+        Player.Tap(tabs.BoxOf(1).Object);
+        Latch.ResetButtonData();
+        Assert.True(tabs.Changes(None));
+        Assert.Equal(1, tabs.Open);
+    }
+
+    [Fact]
+    public void A_turning_button_tells_at_once_and_ends_upright_when_another_is_chosen()
+    {
+        var wheels = new[] { Menu_Common_Rot_0, Menu_Common_Rot_1 }.Select(id => Canvas.Rect.Group().Object.Add("wheel", made =>
+        {
+            made.Add<Button>();
+            made.Add(new ButtonRotateAnimation { ActionType = eButtonActionType.Unique, UniqueType = id, RotateTargets = [made.Rect] });
+        })).ToArray();
+        Player.Step();
+        UIManager.RequestBtnClick(wheels[0]);
+        Assert.Equal((int)Menu_Common_Rot_0, ReadUnique());
+        Player.Step(12 + 15);
+        Assert.Equal(1.3f, wheels[0].Scale.X);
+        Assert.InRange(wheels[0].Angle, 80, 95);
+        UIManager.RequestBtnClick(wheels[1]);
+        Player.Step(13);
+        Assert.Equal((1, 0), (wheels[0].Scale.X, wheels[0].Angle));
+    }
+
+    [Fact]
+    public void An_arrow_stands_still_while_it_is_pressed_and_joins_in_again()
+    {
+        var arrow = Canvas.Rect.Box("next").Arrow(Menu_Common_Next, BtnLinks.eKeyDir.Right);
+        Player.Step(10);
+        var before = arrow.Object.Rect.WorldBounds.Center;
+        UIManager.RequestBtnClick(arrow.Object);
+        Player.Step(20);
+        Assert.Equal(before.X, arrow.Object.Rect.WorldBounds.Center.X, 1e-2);
+        Player.Step(40);
+        Assert.True(arrow.Object.Rect.WorldBounds.Center.X > before.X + 1);
+    }
 }

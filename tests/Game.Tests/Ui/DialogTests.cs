@@ -117,5 +117,7 @@ public class DialogTests : UiTest
         Player.Step(20);
         Player.Tap(new Vector2(100, 100));
         Assert.True(caption.Telop_Proc());
+        Assert.False(Ask(30, caption.Telop_Proc));
+        Assert.True(Press(Keys.Enter, caption.Telop_Proc), "A wait for a caption that has gone must be able to end.");
     }
 }

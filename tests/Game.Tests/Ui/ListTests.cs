@@ -45,6 +45,36 @@ public class ListTests : UiTest
     }
 
     [Fact]
+    public void An_endless_sideways_list_shows_its_last_entry_before_the_first()
+    {
+        var setting = new ScrollListSetting(new Vector2(100))
+        {
+            ListType = ScrollListController.eListType.InfiniteScroll, ScrollDirection = ScrollListController.eScrollDirection.Horizontal,
+        };
+        var list = Canvas.Add("box").Rect.Pin(0, 0).Sized(400, 100).List(new Numbers { SelfData = setting });
+        list.CreateList(20);
+        var cursor = Canvas.Rect.Cursor(list);
+        cursor.StartCursor(0);
+        Player.Step();
+        Push(cursor, Keys.Left);
+        Assert.Equal((19, -100f), (ReadSelect(), list.Scroll.Scrolled));
+        Player.Step(30);
+        Player.Tap(new Vector2(150, 50));
+        Assert.Equal(0, ReadSelect());
+    }
+
+    [Fact]
+    public void The_confirm_key_finds_its_row_after_the_wheel_has_moved_it_far_away()
+    {
+        var list = NewList(200);
+        var cursor = Canvas.Rect.Cursor(list);
+        cursor.StartCursor(2);
+        list.Scroll.ScrollTo(9000);
+        Push(cursor, Keys.Enter);
+        Assert.Equal((2, 200f), (ReadSelect(), list.Scroll.Scrolled));
+    }
+
+    [Fact]
     public void A_row_is_filled_again_only_when_it_shows_another_entry()
     {
         var list = NewList(200);

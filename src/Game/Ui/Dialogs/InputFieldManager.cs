@@ -60,7 +60,7 @@ public sealed class InputFieldManager : Dialog
         screen.Box("back_filter").Fill().Fill(Kit.LightShade);
         var window = screen.Box("window").Sized(1240, 660).Window();
         _text = window.Box("text").Pin(0.5f, 1).At(0, -70).Sized(1100, 100).Text("");
-        BuildField(window.Box("InputField").At(0, 60).Sized(560, 96).Row());
+        BuildField(window.Box("InputField").At(0, 74).Sized(560, 96).Row());
         _idleHint = Hint(window, MAP_NAME_INPUT_HINT_ID);
         _writingHint = Hint(window, MAP_NAME_INPUT_WRITING_ID);
 
@@ -97,7 +97,7 @@ public sealed class InputFieldManager : Dialog
 
     static SceneObject Hint(UiRect window, int text)
     {
-        var box = window.Box("hint").At(0, -40).Sized(1100, 48);
+        var box = window.Box("hint").At(0, -24).Sized(1100, 48);
         box.Text("");
         box.Object.Add(new LocaleText
         {
@@ -110,7 +110,7 @@ public sealed class InputFieldManager : Dialog
 
     static ButtonDownAnimation Answer(UiRect window, int side, eButtonUniqueType id, int text)
     {
-        var button = window.Box(id.ToString()).Pin(0.5f, 0).At(side * 220, 70).Sized(320, Kit.ButtonHeight).Button(id);
+        var button = window.Box(id.ToString()).Pin(0.5f, 0).At(side * 220, 92).Sized(320, Kit.ButtonHeight).Button(id);
         button.Caption(text);
         return button;
     }

@@ -65,7 +65,7 @@ public sealed class RiderController : Component
         if (MayGetOff())
             _change = Run(GetOffProc());
         else
-            UIManager.Instance.m_sysmes_ctrl.Register(new SysMes(GetLocaleText(MAP_RIDER_NOT_RIDE_OFF_ID))
+            UIManager.Instance.SysMes_Register(new SysMes(GetLocaleText(MAP_RIDER_NOT_RIDE_OFF_ID))
             {
                 Scene = SysMes.eSceneType.Field_UI_Skip,
                 YesText = GetLocaleText(MAP_RIDER_NOT_RIDE_OFF_YES_ID),

@@ -81,7 +81,7 @@ public sealed partial class MapScene
     void AskForTitle()
     {
         AudioManager.Instance.SE_Play(ConstantName.SE_CANCEL);
-        UIManager.Instance.m_sysmes_ctrl.Register(new SysMes(GetLocaleText(CONFIG_TITLE_BACK_TEXT_ID))
+        UIManager.Instance.SysMes_Register(new SysMes(GetLocaleText(CONFIG_TITLE_BACK_TEXT_ID))
         {
             Scene = SysMes.eSceneType.Field,
             YesText = GetLocaleText(CONFIG_TITLE_BACK_YES_ID),

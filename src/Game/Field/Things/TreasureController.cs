@@ -140,7 +140,7 @@ public sealed class TreasureController : Component
             ? null : kind;
     }
 
-    static void TellThatFull(int kind) => UIManager.Instance.m_sysmes_ctrl.Register(
+    static void TellThatFull(int kind) => UIManager.Instance.SysMes_Register(
         new SysMes(GetLocaleText(MAP_TREASURE_CANT_GET_TEXT_ID).Replace("【アイテム】", GetLocaleText(UTIL_WEAPON_ID + kind)))
         {
             Scene = SysMes.eSceneType.Field,

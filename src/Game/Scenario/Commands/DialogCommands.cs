@@ -13,7 +13,7 @@ sealed class DialogCommands(EventManager events) : ICommands
                 Ask(slot, command);
                 return true;
             case Command.SELECT_WAIT:
-                var answer = Ui.m_sel_ctrl.InputProcess();
+                var answer = Ui.Select_InputProcess();
                 if (answer >= 0)
                     events.JumpNumber = answer;
                 return slot.WaitWhile(answer < 0);
@@ -26,16 +26,16 @@ sealed class DialogCommands(EventManager events) : ICommands
                 Tell(align, slot.ReadWords(slot.ReadShort()));
                 return true;
             case Command.SYS_MES_WAIT:
-                return slot.WaitWhile(!Ui.m_sysmes_ctrl.InputProcess());
+                return slot.WaitWhile(!Ui.SysMes_InputProcess());
 
             case Command.TELOP or Command.TELOP_COLOR or Command.TELOP_COLOR_ALPHA:
                 ShowCaption(slot, command);
                 return true;
             case Command.TELOP_HIDE_TIME:
-                Ui.m_telop.Telop_SetHideTime(slot.ReadHundredths());
+                Ui.Telop_SetHideTime(slot.ReadHundredths());
                 return false;
             case Command.TELOP_WAIT:
-                return slot.WaitWhile(!Ui.m_telop.Telop_Proc());
+                return slot.WaitWhile(!Ui.Telop_Proc());
             default:
                 throw ScriptFault.Unhandled(command);
         }
@@ -49,10 +49,10 @@ sealed class DialogCommands(EventManager events) : ICommands
         var count = slot.ReadShort();
         slot.ReadShort();
         var (texture, uv) = asker is { } id ? CharacterManager.Instance.NPC_GetRawImageData(id, picture) : default;
-        Ui.m_sel_ctrl.Register(question, texture, uv, slot.ReadWords(count));
+        Ui.Select_Register(question, texture, uv, slot.ReadWords(count));
     }
 
-    static void Tell(int align, params string[] pages) => Ui.m_sysmes_ctrl.Register(new SysMes(pages.Length > 0 ? pages : [""])
+    static void Tell(int align, params string[] pages) => Ui.SysMes_Register(new SysMes(pages.Length > 0 ? pages : [""])
     {
         Evt = true,
         HorizontalAlign = align,
@@ -66,6 +66,6 @@ sealed class DialogCommands(EventManager events) : ICommands
         Color? color = command == Command.TELOP ? null : ((eColorList)slot.ReadUShort()).GetColor();
         if (command == Command.TELOP_COLOR_ALPHA)
             color = color?.WithAlpha(slot.ReadHundredths());
-        Ui.m_telop.Telop_Show(text, area, color, true, align);
+        Ui.Telop_Show(text, area, color, true, align);
     }
 }

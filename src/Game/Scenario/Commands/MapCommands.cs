@@ -25,9 +25,9 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                 var row = reward.Give();
                 Field?.Treasure_RequestProcStart(reward.Type, reward.Id, reward.Count, row);
                 return true;
-            case Command.MAP_NAME: UIManager.Instance.m_input_field_ctrl.ProcStart(slot.ReadShort()); return true;
+            case Command.MAP_NAME: UIManager.Instance.InputField_ProcStart(slot.ReadShort()); return true;
             case Command.MAP_NAME_WAIT:
-                slot.WaitWhile(UIManager.Instance.m_input_field_ctrl.InputProc());
+                slot.WaitWhile(UIManager.Instance.InputField_InputProc());
                 return true;
 
             case Command.MAP_REVIEW:

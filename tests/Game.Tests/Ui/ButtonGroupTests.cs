@@ -111,9 +111,9 @@ public class ButtonGroupTests : UiTest
         Player.Step(10);
         var before = arrow.Object.Rect.WorldBounds.Center;
         UIManager.RequestBtnClick(arrow.Object);
-        Player.Step(20);
+        Player.Step(4);
         Assert.Equal(before.X, arrow.Object.Rect.WorldBounds.Center.X, 1e-2);
-        Player.Step(40);
+        Player.Step(8);
         Assert.True(arrow.Object.Rect.WorldBounds.Center.X > before.X + 1);
     }
 }

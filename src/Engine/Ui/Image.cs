@@ -67,7 +67,8 @@ public sealed class Image : Graphic
         Span<float> us = [uv.X, uv.X + borders.Left * pixel.X, uv.Right - borders.Right * pixel.X, uv.Right];
         Span<float> vs = [uv.Y, uv.Y + borders.Bottom * pixel.Y, uv.Top - borders.Top * pixel.Y, uv.Top];
         var (across, up) = Kind == ImageKind.SlicedTiled
-            ? (Repeats(xs[2] - xs[1], sprite.Size.X - borders.Left - borders.Right), Repeats(ys[2] - ys[1], sprite.Size.Y - borders.Bottom - borders.Top))
+            ? (Repeats(xs[2] - xs[1], sprite.Size.X - borders.Left - borders.Right),
+                Repeats(ys[2] - ys[1], sprite.Size.Y - borders.Bottom - borders.Top))
             : (1, 1);
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)

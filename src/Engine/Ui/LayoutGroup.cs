@@ -23,7 +23,7 @@ public abstract class LayoutGroup : Component
     protected internal override void Shown() => Engine.Current.Ui.Add(this);
     protected internal override void Hidden() => Engine.Current.Ui.Remove(this);
 
-    /// <summary>Done at the end of each frame; who needs the places earlier asks for it.</summary>
+    /// <summary>Done at the end of each frame; a caller that needs the places earlier asks for it.</summary>
     public void Arrange()
     {
         _children.Clear();

@@ -28,7 +28,7 @@ public sealed class Pointer
     /// <summary>Whether a touch is over something that notices it.</summary>
     public bool OverUi => _hits.Count > 0;
 
-    /// <summary>What was pressed last, until something else is or someone clears it.</summary>
+    /// <summary>What was pressed last, until something else is or it is cleared.</summary>
     public IPressable? Selected { get => _selected.Live(); set => _selected = value; }
     IPressable? _selected;
 

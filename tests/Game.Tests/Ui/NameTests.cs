@@ -38,7 +38,7 @@ public class NameTests : UiTest
     {
         OpenAndClear();
         var dialog = Latch.m_input_field_ctrl.Object;
-        Player.Tap(dialog.FindChild(nameof(InputFieldManager))!.FindChild("window")!.FindChild("Menu_Common_Yes")!);
+        Player.Tap(dialog.FindChild(nameof(InputFieldManager))!.FindChild("window")!.FindChild("yes")!);
         Step(15);
         var texts = new List<Label>();
         dialog.Below(texts, withHidden: false);

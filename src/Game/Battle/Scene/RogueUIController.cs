@@ -105,7 +105,7 @@ public sealed class RogueUIController : Component
         var panel = screen.Box("panel_rogue").Fill();
         m_group = panel.Object.Add<CanvasGroup>();
         var window = panel.Box("window").Sized(1000, 820).Window();
-        _title = Line(40, 80).Text("", Kit.TextBig, Kit.Orange);
+        _title = Line(40, 80).Text("", Kit.TextBig).Gradient();
         _floor = AddRow(Line(136, 96), RESULT_ROGUE_FLOOR_ID, 72);
         for (var i = 0; i < _scores.Length; i++)
             _scores[i] = AddRow(Line(256 + i * 92, 80).Row(), RESULT_ROGUE_SCORE_ENEMY_ID + i, Kit.TextNormal);

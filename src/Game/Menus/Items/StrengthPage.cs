@@ -66,7 +66,7 @@ sealed class StrengthPage(ShownItem? given = null) : MenuPage
         _header = new ItemUIDataView(header.Box("item").Pin(0.5f, 1).At(0, -30).Sized(1028, 64), ItemUIDataView.LIST_KIND_STR_HEADER);
         header.Box("text").Pin(0.5f, 0).At(0, 26).Sized(1028, 56).Text(MENU_STR_CHECK_TITLE_ID);
         (_now, _next) = (Level("PrevSpace", -1), Level("NextSpace", 1));
-        space.Box("arrow").Pin(0.5f, 1).At(0, -Top - Height / 2 + 24).Sign("arrow_right");
+        space.Box("arrow").Pin(0.5f, 1).At(0, -Top - Height / 2 + 24).ArrowSign(BtnLinks.eKeyDir.Right);
         var answer = space.Box("answer").Pin(0.5f, 1).At(0, -Top - Height - 18).Sized(1100, 320).Window();
         _cost = GoldLines.ForStrength(answer.Box("cost_space").Pin(0.5f, 1).At(0, -Kit.Margin).Sized(780, GoldLines.Height));
         m_str_hk_check = _check.AddAnswers(answer, MENU_STR_CHECK_OK_ID, MENU_STR_CHECK_CANCEL_ID);

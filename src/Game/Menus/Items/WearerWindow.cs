@@ -36,7 +36,7 @@ sealed class WearerWindow
 
         var item = space.Box("item_frame").Pin(0, 1).At(Side, -HeadTop).Sized(ItemWidth, HeadHeight).Window();
         _item = new ItemUIDataView(item.Box("item").Fill(48, 0, Kit.Margin), ItemUIDataView.LIST_KIND_ITEM_EQU);
-        space.Box("arrow").Pin(0, 1).At(Side + ItemWidth + 8, -HeadTop - HeadHeight / 2 + 24).Sign("arrow_right");
+        space.Box("arrow").Pin(0, 1).At(Side + ItemWidth + 8, -HeadTop - HeadHeight / 2 + 24).ArrowSign(BtnLinks.eKeyDir.Right);
 
         var frame = space.Box("chara_frame").Pin(1, 1).At(-Side, -HeadTop).Sized(Width - ItemWidth - 64, HeadHeight).Window()
             .Box("character").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin);

@@ -82,8 +82,10 @@ public sealed class JobUIController : Component, IFieldDialog
         _present = new JobPanel(AddWindow("job_prev", 1, -CharaWindow.Side - PanelWidth - ArrowRoom, PanelWidth));
         var next = AddWindow("job_next", 1, -CharaWindow.Side, PanelWidth);
         _highlighted = new JobPanel(next);
-        next.Box("arrow").Pin(0, 0.5f).At(-ArrowRoom + 8, 0).Sign("arrow_right");
-        m_hk_ok = space.ConfirmKey(space.FootButton(Menu_Common_Yes, MAP_JOB_CONFIRM_ID));
+        next.Box("arrow").Pin(0, 0.5f).At(-ArrowRoom + 8, 0).ArrowSign(BtnLinks.eKeyDir.Right);
+        var confirm = space.FootButton(Menu_Common_Yes, MAP_JOB_CONFIRM_ID);
+        confirm.Object.Rect.WideByLanguage(LocaleRectNames.MAP_JOB_CONFIRM_BTN_ID);
+        m_hk_ok = space.ConfirmKey(confirm);
         _jobs = new ListChoice(space, list, job => _highlighted.List_SetJobData(_heroes.Chosen, job));
         m_list_space = space.Object;
 

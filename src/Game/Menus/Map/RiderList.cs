@@ -6,7 +6,6 @@ namespace Fernway.Menus;
 sealed class RiderList
 {
     const int MAP_MENU_RIDER_BTN_GROUP_P = 20;
-    const float ButtonWidth = 620;
 
     static readonly eRider[] Riders = [eRider.Dungeon, eRider.Riku, eRider.Sora, eRider.Umi];
 
@@ -19,11 +18,12 @@ sealed class RiderList
     /// <param name="back">The large map's own back button, which closes the list while it is open.</param>
     public RiderList(UiRect box, ButtonController back, Action<eRider> board)
     {
-        (_space, _back, _board) = (box.Object, back, board);
+        (_space, _back, _board) = (box.Group().Object, back, board);
         var buttons = Riders.Select((rider, line) =>
         {
             var button = box.Box($"{rider}_btn".ToLowerInvariant()).Pin(0.5f, 1).At(0, -line * (Kit.ButtonHeight + Kit.Gap))
-                .Sized(ButtonWidth, Kit.ButtonHeight).Button((int)rider, MAP_MENU_RIDER_BTN_GROUP_P);
+                .Sized(0, Kit.ButtonHeight).WideByLanguage(LocaleRectNames.MAP_RIDER_BTN_ID)
+                .WheelButton((int)rider, MAP_MENU_RIDER_BTN_GROUP_P);
             button.Caption(MapMenu_Rider_GetBtnName(rider, IsReleased(rider)));
             button.SetUsable(IsUsable(rider));
             return button;

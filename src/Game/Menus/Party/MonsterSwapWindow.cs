@@ -25,7 +25,7 @@ sealed class MonsterSwapWindow
         window.Box("title").Pin(0.5f, 1).At(0, -28).Sized(840, 56).Text(MENU_PARTY_MONSTER_TEXT_1_ID, color: Kit.Orange);
         _leaving = AddMonster(window.Box("monster_1"), -230);
         _coming = AddMonster(window.Box("monster_2"), 230);
-        window.Box("arrow").Pin(0.5f, 1).At(0, -190).Sign("arrow_right");
+        window.Box("arrow").Pin(0.5f, 1).At(0, -190).ArrowSign(BtnLinks.eKeyDir.Right);
         window.Box("text").Pin(0.5f, 1).At(0, -ButtonsTop + 68).Sized(840, 56).Text(MENU_PARTY_MONSTER_TEXT_2_ID);
 
         var buttons = new ButtonController[Captions.Length];

@@ -21,7 +21,6 @@ sealed class SettingsList
     readonly List<ButtonController[]> _lines = [];
     readonly Dictionary<(int Kind, int Value), Action> _presses = [];
     readonly float _entryHeight, _valueWidth;
-    float _height;
 
     public SettingsList(UiRect window, Action<SettingsList> build, float entryHeight = Kit.RowHeight + Kit.Gap, float valueWidth = 900)
     {
@@ -31,7 +30,7 @@ sealed class SettingsList
         _content = view.Box("content").Pin(0, 1).Sized(view.Size.X - Kit.Margin, 0);
         _scroll = view.Scroll(_content);
         build(this);
-        _content.Sized(_content.Size.X, _height);
+        _content.Column().CalcProc();
         _scroll.SetVerticalScrollBarActive();
         _cursor = view.Cursor();
         _cursor.Links.AddLines(_lines);
@@ -51,12 +50,10 @@ sealed class SettingsList
 
     public void AddTitle(int text)
     {
-        if (_height > 0)
-            _height += Kit.Gap;
-        var title = _content.Box("title").Pin(0, 1).At(0, -_height).Sized(_content.Size.X, TitleHeight);
+        var above = _content.Object.ChildCount > 0 ? Kit.Gap : 0;
+        var title = _content.Box("title").Sized(_content.Size.X, above + TitleHeight + Kit.Gap / 2).Box("text").Fill(0, Kit.Gap / 2, 0, above);
         title.Text(text, color: Kit.Orange, alignment: Left);
         title.Box("line").Pin(0, 0).Sized(_content.Size.X, 3).Fill(Kit.Rule);
-        _height += TitleHeight + Kit.Gap / 2;
     }
 
     /// <summary>An entry that cannot be set, with a mark that says how it stands.</summary>
@@ -111,11 +108,8 @@ sealed class SettingsList
 
         ButtonController AddArrow(float x, int index, string sign, float step)
         {
-            var arrow = box.Box(sign).Pin(0, 0.5f).At(x, 0).Sized(84, Kit.RowHeight);
-            var button = arrow.Button(index, kind);
-            arrow.Box("sign").At(0, 4).Sign(sign);
             _presses.Add((kind, index), () => slider.Value += step);
-            return button;
+            return box.Box(sign).Pin(0, 0.5f).At(x, 0).Sized(84, Kit.RowHeight).SignButton(sign, index, kind);
         }
     }
 
@@ -132,8 +126,7 @@ sealed class SettingsList
 
     (Label Name, UiRect Value) AddEntry(string name)
     {
-        var line = _content.Box("entry").Pin(0, 1).At(0, -_height).Sized(_content.Size.X, _entryHeight);
-        _height += _entryHeight;
+        var line = _content.Box("entry").Sized(_content.Size.X, _entryHeight);
         var label = line.Box("name").Fill(left: Indent, right: _valueWidth + Indent).Text("", alignment: Left);
         label.SetFitted(name, Kit.TextNormal);
         return (label, line.Box("value").Pin(1, 0.5f).Sized(_valueWidth, Kit.RowHeight));

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Fernway.Ui;
 
 /// <param name="RotateFrontTime">Seconds for one turn.</param>
-public sealed record ButtonRotateSetting(float ExtendTime = 0.2f, float ExtendRate = 1.3f, float ReduceTime = 0.2f, float RotateFrontTime = 1);
+public sealed record ButtonRotateSetting(
+    float ExtendTime = 0.2f, float ExtendRate = 1.3f, float ReduceTime = 0.2f, float RotateFrontTime = 1);
 
 /// <summary>Tells its press at once, grows, and then keeps some of its pictures turning until another one of its group is chosen.</summary>
 public sealed class ButtonRotateAnimation : ButtonGroupAnimation

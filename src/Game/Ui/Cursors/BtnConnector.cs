@@ -51,7 +51,8 @@ public sealed class BtnConnector : Component
     }
 
     /// <summary>Puts the cursor on a button, or on the nearest usable one, without sound or click.</summary>
-    public void CursorRefresh(int index) => MoveTo(Links.SearchCanUsedBtn(index, eKeyDir.None, true) is >= 0 and var usable ? usable : index);
+    public void CursorRefresh(int index) =>
+        MoveTo(Links.SearchCanUsedBtn(index, eKeyDir.None, true) is >= 0 and var usable ? usable : index);
 
     /// <summary>One frame of keys. A direction wins over Circle.</summary>
     public void KeyProc()

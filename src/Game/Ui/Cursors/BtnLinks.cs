@@ -64,7 +64,7 @@ public sealed class BtnLinks
         _entries[^1] = _entries[^1] with { Down = first };
     }
 
-    /// <summary>Adds lines of buttons, from the top. A way up or down that leaves a line ends at the last button of a shorter one.</summary>
+    /// <summary>Adds lines of buttons, from the top. Up or down into a shorter line, the way ends at its last button.</summary>
     public void AddLines(IReadOnlyList<ButtonController[]> lines)
     {
         for (var i = 0; i < lines.Count; i++)

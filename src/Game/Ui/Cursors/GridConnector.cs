@@ -9,8 +9,8 @@ public sealed class GridConnector(ScrollListController list)
     /// <summary>The entry under the cursor, -1 for none.</summary>
     public int m_btn_p { get; private set; } = -1;
 
-    /// <summary>The row under the cursor while it is in view.</summary>
-    public UiRect? Row => list.GetNode(m_btn_p)?.Box is { } row && list.Scroll.Object.Rect.Contains(row.WorldBounds.Center) ? row : null;
+    /// <summary>The row under the cursor while a node shows it.</summary>
+    public UiRect? Row => list.GetNode(m_btn_p)?.Box;
 
     public void SearchBtnP(int entry) => m_btn_p = entry < list.Length ? entry : -1;
 

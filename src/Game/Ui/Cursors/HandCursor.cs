@@ -64,9 +64,13 @@ public sealed class HandCursor : Component
 
     void SetCursorAlpha(float alpha) => Hand.Object.Get<Image>()!.Color = Color.White.WithAlpha(alpha);
 
+    /// <summary>The wheel may have moved the target out of its scroll view.</summary>
+    static bool IsInView(UiRect target) =>
+        target.Object.Parent?.Above<ClipMask>() is not { Live: true } view || view.Object.Rect.Contains(target.WorldBounds.Center);
+
     void Follow()
     {
-        if (Visible && Target is { Object: { ActiveInTree: true, Alive: true } } target && !target.IsCovered())
+        if (Visible && Target is { Object: { ActiveInTree: true, Alive: true } } target && IsInView(target) && !target.IsCovered())
         {
             Hand.Object.Active = true;
             _placement.Place(Object, Hand.Size, target, Offset, fromAbove: Swing == BtnConnector.eCursorAnim.Pingpong_Y);

@@ -27,6 +27,8 @@ sealed class HandPlacement
         var aim = AreaOf(target, toCanvas);
         GatherNeighbours(canvas, aim, toCanvas, handSize.X + 2 * UtilUIAnim.Reach);
         var room = Rect.Between(canvas.Rect.Local.Min + new Vector2(EdgeGap), canvas.Rect.Local.Max - new Vector2(EdgeGap));
+        if (cursor.Above<ClipMask>() is { } view)
+            room = room.Intersect(AreaOf(view.Object.Rect, toCanvas));
         var (tip, way, scale) = Choose(aim, offset, handSize, room, fromAbove ? 1 : 0);
 
         cursor.WorldPosition = new Vector3(Vector2.Transform(tip, canvas.WorldPlace.Matrix), cursor.WorldPosition.Z);

@@ -47,7 +47,10 @@ public static class NearPointSearchScript
             var (along, across) = sideways ? (dx * sign, Math.Abs(dy)) : (dy * sign, Math.Abs(dx));
             if (along <= 0 || band > 0 && across > band)
                 continue;
-            var distance = lineByLine ? ((long)along << 32) + across : reverse ? AlongWeight * along + across : along + AcrossWeight * across;
+            var distance =
+                lineByLine ? ((long)along << 32) + across
+                : reverse ? AlongWeight * along + across
+                : along + AcrossWeight * across;
             var score = reverse ? -distance : distance;
             if (score < bestScore || score == bestScore && !lineByLine)
                 (best, bestScore) = (i, score);

@@ -64,8 +64,10 @@ public sealed class InputFieldManager : Dialog
         _idleHint = Hint(window, MAP_NAME_INPUT_HINT_ID);
         _writingHint = Hint(window, MAP_NAME_INPUT_WRITING_ID);
 
-        var write = Answer(window, -1, eButtonUniqueType.Menu_Common_No, MAP_NAME_INPUT_CHECK_NO_ID);
-        var confirm = Answer(window, 1, eButtonUniqueType.Menu_Common_Yes, MAP_NAME_INPUT_CONFIRM_ID);
+        var write = AnswerBox(window, "no", -1).Button(eButtonUniqueType.Menu_Common_No);
+        write.Caption(MAP_NAME_INPUT_CHECK_NO_ID);
+        var confirm = AnswerBox(window, "yes", 1).SealButton(eButtonUniqueType.Menu_Common_Yes);
+        confirm.Caption(MAP_NAME_INPUT_CONFIRM_ID);
         m_ctrl.LeftEmpty += () =>
             _confirmedEmpty = confirm.CheckNowAnimationProc() || Engine.Current.Ui.Pointer.Selected == confirm.Get<Button>();
         m_hk = screen.Cursor(new CursorRegister { m_fad_show = true });
@@ -84,7 +86,7 @@ public sealed class InputFieldManager : Dialog
     void BuildField(UiRect box)
     {
         _writingFrame = box.Box("writing").Fill().Highlight().Object;
-        box.Box("pen").Pin(1, 0.5f).At(-18, 0).Sign("pen");
+        box.Box("pen").Pin(1, 0.5f).At(-18, 0).Sign("pen").Object.Add(new UtilUIAnim { m_anim = UtilUIAnim.eAnim.Pingpong_Alpha });
         var label = box.Box("text").Fill(24, 0, 80, 0);
         var field = box.Cover().Object.Add(new TextField
         {
@@ -108,12 +110,8 @@ public sealed class InputFieldManager : Dialog
         return box.Object;
     }
 
-    static ButtonDownAnimation Answer(UiRect window, int side, eButtonUniqueType id, int text)
-    {
-        var button = window.Box(id.ToString()).Pin(0.5f, 0).At(side * 220, 92).Sized(320, Kit.ButtonHeight).Button(id);
-        button.Caption(text);
-        return button;
-    }
+    static UiRect AnswerBox(UiRect window, string name, int side) =>
+        window.Box(name).Pin(0.5f, 0).At(side * 220, 92).Sized(320, Kit.ButtonHeight);
 
     void Confirm()
     {

@@ -3,10 +3,11 @@ using static Fernway.Ui.BtnLinks;
 
 namespace Fernway.Ui;
 
-// Buttons other than the plain one: tabs, arrows, groups.
+// Buttons other than the plain one, their groups, and the marks that go with them.
 public static partial class Kit
 {
     public const float ArrowSize = 48;
+    const float TabSink = 12;
 
     static readonly ButtonArrowSetting ArrowBob = new(MoveDistance: 8, MoveFrontTime: 0.4f, MoveBackTime: 0.4f);
 
@@ -25,16 +26,67 @@ public static partial class Kit
     {
         box.Object.Parent!.Rect.Group();
         box.Frame("tab").Object.Add<Button>();
+        // A closed tab sinks over the edge of its window, where taps are the window's.
+        box.Object.Add(new BtnFilterRectSmall { NewSize = box.Size - new Vector2(0, TabSink), MarginVec = new(0, TabSink / 2) });
         return box.Object.Add(new ButtonTabAnimation
         {
             ActionType = eButtonActionType.Unique,
             UniqueType = eButtonUniqueType.Menu_Common_Tab_0 + number,
             SeName = sound,
             IsInitPush = open,
-            AnimData = new ButtonTabSetting(ShowDistance: -12),
+            AnimData = new ButtonTabSetting(ShowDistance: -TabSink),
             OpenSprite = Skin.Current["tab_open"],
             ClosedSprite = Skin.Current["tab"],
         });
+    }
+
+    /// <summary>A small button with a sign on it, which shrinks when pressed.</summary>
+    public static ButtonSmallAnimation SignButton(this UiRect box, string sign, int index, int group)
+    {
+        box.MovePivot(Middle);
+        box.Frame("button").Object.Add<Button>();
+        box.Box("sign").At(0, 4).Sign(sign);
+        return box.Object.Add(new ButtonSmallAnimation
+        {
+            ActionType = eButtonActionType.Select, SelectIndex = index, GroupIndex = group, SeName = ConstantName.SE_CURSOR_CONFIRM,
+        });
+    }
+
+    /// <summary>A button for a step that cannot be taken back: a frame flashes up and closes on it like a seal.</summary>
+    public static ButtonFlashAnimation SealButton(this UiRect box, eButtonUniqueType id)
+    {
+        box.Frame("button").Object.Add<Button>();
+        return box.Object.Add(new ButtonFlashAnimation
+        {
+            ActionType = eButtonActionType.Unique,
+            UniqueType = id,
+            SeName = ConstantName.SE_CURSOR_CONFIRM,
+            TargetImage = box.Box("flash").Fill(-9, -9, -9, -9).Frame("highlight").Object.Get<Image>()!,
+        });
+    }
+
+    /// <summary>A member of a group with a wheel at its left end, which turns while it is the chosen one.</summary>
+    public static ButtonRotateAnimation WheelButton(this UiRect box, int index, int group)
+    {
+        box.Frame("button").Object.Add<Button>();
+        var wheel = box.Box("wheel").Sign("wheel").Pin(0, 0.5f).At(22, 4);
+        wheel.MovePivot(Middle);
+        return box.Object.Add(new ButtonRotateAnimation
+        {
+            ActionType = eButtonActionType.Select,
+            SelectIndex = index,
+            GroupIndex = group,
+            SeName = ConstantName.SE_CURSOR_CONFIRM,
+            AnimData = new ButtonRotateSetting(ExtendRate: 1.04f),
+            RotateTargets = [wheel],
+        });
+    }
+
+    /// <summary>The box is as wide as a row of <see cref="LocaleRectNames"/> says for the language of the run.</summary>
+    public static UiRect WideByLanguage(this UiRect box, int id)
+    {
+        box.Object.Add(new LocaleRectTransform { m_size_w_id = id }).UpdateLocale();
+        return box;
     }
 
     /// <summary>An arrow in the middle of the box that nods the way it points, and grows when pressed.</summary>
@@ -55,7 +107,7 @@ public static partial class Kit
     /// <summary>The same arrow as a mere sign.</summary>
     public static UiRect ArrowSign(this UiRect box, eKeyDir way)
     {
-        box.ArrowPicture(way).Object.Add<ImageArrowTarget>();
+        box.Sized(ArrowSize, ArrowSize).ArrowPicture(way).Object.Add<ImageArrowTarget>();
         return box;
     }
 

@@ -14,7 +14,8 @@ public static partial class Kit
     /// <summary>Lets keys walk over buttons by where they lie.</summary>
     public static HardkeyCursorEntry FreeCursor(this UiRect screen, params IEnumerable<Component> buttons)
     {
-        var cursor = screen.Object.Add(new HardkeyCursorEntry { Cursor = screen.Hand(), m_sc = new(m_se_name: ConstantName.SE_CURSOR_MOVE) });
+        var settings = new Hardkey_CursorSC(m_se_name: ConstantName.SE_CURSOR_MOVE);
+        var cursor = screen.Object.Add(new HardkeyCursorEntry { Cursor = screen.Hand(), m_sc = settings });
         cursor.SetBtns(buttons);
         return cursor;
     }

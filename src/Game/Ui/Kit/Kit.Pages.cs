@@ -68,7 +68,8 @@ public static partial class Kit
 
     /// <summary>A button that cannot be pressed now is dark, with everything on it.</summary>
     public static void SetUsable(this ButtonController button, bool usable) =>
-        button.Object.GetOrAdd<ButtonDarkState>().RequestChangeState(usable ? ButtonDarkState.STATE_DEFAULT : ButtonDarkState.STATE_DARK, false);
+        button.Object.GetOrAdd<ButtonDarkState>()
+            .RequestChangeState(usable ? ButtonDarkState.STATE_DEFAULT : ButtonDarkState.STATE_DARK, false);
 
     /// <summary>Ends the presses of all buttons in a box: for a window that stays in sight but turns to something else.</summary>
     public static void EndPresses(this UiRect box)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Fernway.Ui;
 
-/// <summary>Tabs that stand on the upper edge of a window, between arrows to the previous and the next one. L1 and R1 press the arrows.</summary>
+/// <summary>Tabs that stand on the upper edge of a window, between two arrows, which L1 and R1 press.</summary>
 public sealed class TabRow
 {
     public const float Height = 72;

@@ -3,7 +3,8 @@ namespace Fernway.Ui;
 /// <summary>The colours of texts, and the sizes of those that are set differently in Japanese and in English.</summary>
 public static class LocaleFontNames
 {
-    public const int UTIL_UTIL_COLOR_ID = 0, UTIL_ORANGE_COLOR_ID = 1, UTIL_GREEN_COLOR_ID = 2, MENU_RED_COLOR_ID = 3, MENU_BLUE_COLOR_ID = 4;
+    public const int UTIL_UTIL_COLOR_ID = 0, UTIL_ORANGE_COLOR_ID = 1, UTIL_GREEN_COLOR_ID = 2;
+    public const int MENU_RED_COLOR_ID = 3, MENU_BLUE_COLOR_ID = 4;
     public const int MENU_ITEM_TITLE_ID = 5, MENU_ITEM_TAG_TITLE_ID = 6, MENU_ITEM_TAB_ID = 7, MENU_ITEM_TAG_NAME_ID = 8, M_STS_NAME_ID = 9;
 
     public static float GetLocaleFont_Size(int id)

@@ -29,7 +29,8 @@ public static class LocaleRectNames
     };
 
     public static Vector2 GetLocaleRect_AnchorMin(int id) => id == MENU_CHARA_EQU_HEADER_ID ? Pick(new(1, 0), new(0, 0.21f)) : default;
-    public static Vector2 GetLocaleRect_AnchorMax(int id) => id == MENU_CHARA_EQU_HEADER_ID ? Pick(new(0, -0.21f), new(-0.24f, 0)) : default;
+    public static Vector2 GetLocaleRect_AnchorMax(int id) =>
+        id == MENU_CHARA_EQU_HEADER_ID ? Pick(new(0, -0.21f), new(-0.24f, 0)) : default;
     public static Vector2 GetLocaleRect_Pivot(int id) => id == MENU_CHARA_EQU_HEADER_ID ? Pick(new(0.13f, 0), new(0, 0.31f)) : default;
 
     static Vector2 Pick(Vector2 japanese, Vector2 english) => LocaleManager.Language == eLocaleLanguage.JP ? japanese : english;

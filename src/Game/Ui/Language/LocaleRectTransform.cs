@@ -3,7 +3,7 @@ using static Fernway.Ui.LocaleRectNames;
 
 namespace Fernway.Ui;
 
-/// <summary>Places and sizes its box by rows of <see cref="LocaleRectNames"/>, in the language of the run. -1 leaves a value as it is.</summary>
+/// <summary>Places and sizes its box by rows of <see cref="LocaleRectNames"/> in the language of the run; -1 is none.</summary>
 public sealed class LocaleRectTransform : Component
 {
     public int m_pos_x_id { get; init; } = -1;

@@ -1,6 +1,6 @@
 namespace Fernway.Ui;
 
-/// <summary>Gives the label beside it a text, a size and a colour by their ids, in the language of the run. -1 leaves one as it is.</summary>
+/// <summary>Gives the label beside it a text, a size and a colour by their ids in the language of the run; -1 is none.</summary>
 public sealed class LocaleText : Component
 {
     public int m_textID { get; set; } = -1;

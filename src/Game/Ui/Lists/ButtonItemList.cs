@@ -1,6 +1,6 @@
 namespace Fernway.Ui;
 
-/// <summary>A card or panel that is chosen by pressing it: the guide of the <see cref="ButtonItemListControl"/> above it goes there.</summary>
+/// <summary>A card that is chosen by pressing it: the guide of the <see cref="ButtonItemListControl"/> above goes there.</summary>
 public class ButtonItemList_NonList : ButtonController
 {
     /// <summary>Chooses it from code, without a sound.</summary>

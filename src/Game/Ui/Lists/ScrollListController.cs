@@ -107,7 +107,8 @@ public abstract class ScrollListController : Component
     {
         var (scroll, padding) = (Scroll, SelfData.LayoutPadding);
         var lines = (Length + SelfData.RowCount - 1) / SelfData.RowCount;
-        var length = lines * NodeScale - Along(SelfData.LayoutSpacing) + Along(new(padding.Left + padding.Right, padding.Top + padding.Bottom));
+        var rim = new Vector2(padding.Left + padding.Right, padding.Top + padding.Bottom);
+        var length = lines * NodeScale + Along(rim - SelfData.LayoutSpacing);
         scroll.Content = Object.Rect.Pin(0, 1).At(0, 0);
         scroll.Content.Size = Sideways ? scroll.ViewSize with { X = length } : scroll.ViewSize with { Y = length };
         (scroll.Sideways, scroll.Deceleration) = (Sideways, SelfData.ScrollSpeed);

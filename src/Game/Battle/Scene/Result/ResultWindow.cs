@@ -23,7 +23,7 @@ public sealed class ResultWindow
         _rewards = rewards;
         screen.Box("back").Fill().Fill(Kit.Shade).Cover();
         var window = screen.Box("window").Window();
-        window.BoxBelowTop("title", 24, 600, 90).Text(BATTLE_WIN_TEXT_ID, 72, Kit.Orange);
+        window.BoxBelowTop("title", 24, 600, 90).Text(BATTLE_WIN_TEXT_ID, 72).Gradient();
         m_gold_text = GoldLine(window.Box("gold").Sized(400, 64).Pin(1, 1).At(-(Width - ContentWidth) / 2, -40).Row());
         var view = window.Box("scroll").Fill((Width - ContentWidth) / 2, Kit.Margin, 28, TitleHeight);
         _content = view.BoxAt("content", 0, 0, ContentWidth, 0);

@@ -40,7 +40,7 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
         if (!npcStop)
             MovePeople();
 
-        var begun = scene.Riding.IsChanging;
+        var begun = scene.Riding.m_rider_eff_enable;
         if (!begun && rider != eRider.Sora)
         {
             begun = scene.CheckMapFirstEventEnd() && (Event_MainProc() || Treasure_CheckGet());

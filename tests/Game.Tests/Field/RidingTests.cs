@@ -33,7 +33,7 @@ public sealed class RidingTests : IDisposable
     public void Bobkin_is_called_from_the_coast_with_the_sea_ahead(float x, int direction, bool comes)
     {
         Stand(x, direction);
-        Assert.Equal(comes, RiderController.Rider_CheckUmiProc(_up: true));
+        Assert.Equal(comes, RiderController.Rider_CheckUmiProc(up: true));
     }
 
     [Theory]
@@ -43,7 +43,7 @@ public sealed class RidingTests : IDisposable
     public void He_is_left_where_the_coast_lies_ahead(float x, int direction, bool lands)
     {
         Stand(x, direction);
-        Assert.Equal(lands, RiderController.Rider_CheckUmiProc(_up: false));
+        Assert.Equal(lands, RiderController.Rider_CheckUmiProc(up: false));
     }
 
     [Theory]

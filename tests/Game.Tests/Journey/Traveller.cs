@@ -167,6 +167,6 @@ sealed class Traveller : IDisposable
         _player.Wait(PressTime);
     }
 
-    static bool IsBusy() => LoadingManager.Instance.IsNowLoadingProc() || Field is not { DialogIsOpen: false, Riding.IsChanging: false } || Events.CheckInputStop()
+    static bool IsBusy() => LoadingManager.Instance.IsNowLoadingProc() || Field is not { DialogIsOpen: false, Riding.m_rider_eff_enable: false } || Events.CheckInputStop()
         || Events.Slots.Any(static slot => slot.Active) || FadeManager.Instance.CheckNowFadeProc() || UIManager.Instance.m_sysmes_ctrl.IsOpen;
 }

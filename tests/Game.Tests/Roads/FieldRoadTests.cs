@@ -147,11 +147,13 @@ public sealed class FieldRoadTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Keys.Right, 4)]
-    [InlineData(Keys.Right | Keys.Shift, 2)]
-    public void Steps_are_heard_as_fast_as_he_goes(Keys keys, int steps)
+    [InlineData(Keys.Right, SaveDataManager.SYS_TOUCH_KIND_HOLD, 4)]
+    [InlineData(Keys.Right | Keys.Shift, SaveDataManager.SYS_TOUCH_KIND_HOLD, 2)]
+    [InlineData(Keys.Right | Keys.Shift, SaveDataManager.SYS_TOUCH_KIND_CLICK, 4)] // with clicks all steps sound like running
+    public void Steps_are_heard_as_fast_as_the_leader_goes(Keys keys, int touchKind, int steps)
     {
         StartGame();
+        SaveDataManager.Instance.Sys_SetTouchKind(touchKind);
         var before = Starts();
         Walk(keys, 1);
         Assert.Equal(steps, Starts() - before);

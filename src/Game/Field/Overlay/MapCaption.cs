@@ -20,12 +20,12 @@ public sealed class MapCaption : Component
     string? m_map_text_request_name;
     bool m_map_text_come_back_btl;
 
-    /// <param name="_come_back_btl">Only the news. A name that was asked for before and not shown yet is shown all the same.</param>
-    public void MapText_RequestProc(int _index, bool _come_back_btl)
+    /// <param name="comeBackBtl">Only the news. A name that was asked for before and not shown yet is shown all the same.</param>
+    public void MapText_RequestProc(int index, bool comeBackBtl)
     {
         MapText_KillRoutine();
-        m_map_text_come_back_btl = _come_back_btl && (m_map_text_request_name == null || m_map_text_come_back_btl);
-        m_map_text_request_name = LoadDataManager.Instance.Map_GetName(_index);
+        m_map_text_come_back_btl = comeBackBtl && (m_map_text_request_name == null || m_map_text_come_back_btl);
+        m_map_text_request_name = LoadDataManager.Instance.Map_GetName(index);
     }
 
     /// <summary>Shows what was asked for.</summary>

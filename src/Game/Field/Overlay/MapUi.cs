@@ -1,6 +1,6 @@
 namespace Fernway.Field;
 
-/// <summary>The buttons over the field. They go when something else wants the player's eyes, and come back after it.</summary>
+/// <summary>The buttons and the small map over the field. They fade out for talks, dialogs and battles, and fade in again afterwards.</summary>
 public sealed class MapUi : Component, IFieldUi
 {
     const float UI_HIDE_TIME = 0.15f, UI_SHOW_TIME = 0.25f;
@@ -117,7 +117,7 @@ public sealed class MapUi : Component, IFieldUi
 
     static float CheckAlpha => SaveDataManager.Instance.Sys_GetPadAlpha() / 100f;
 
-    /// <summary>Never beside a balloon: nobody presses them while he reads, and they would hide what is said in the corners.</summary>
+    /// <summary>Never beside a balloon: they cannot be pressed then, and would hide what is said in the corners.</summary>
     bool IsWanted => _wanted && !EventManager.Instance.BalloonIsUp();
 
     static bool MayChange(bool inputActiveSkip) =>

@@ -5,142 +5,165 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Field;
 
 /// <summary>
-/// Those who carry the party: the Cave Beast through dungeons, Ploddle over land, the Sky Dragon over everything and Bobkin over the sea.
-/// Who carries it now stands in the save; how each moves, the leader knows.
+/// Gets the party on and off its four vehicles. The save alone knows what the party rides; how a vehicle moves is the leader's matter.
 /// </summary>
 public sealed class RiderController : Component
 {
-    const float RIDER_SORA_STAGE_UP_TIME = 1.5f, RIDER_SORA_STAGE_DOWN_TIME = 1, RIDER_UMI_STAGE_TIME = 0.7f;
+    const float RIDER_SORA_STAGE_UP_TIME = 1.5f, RIDER_SORA_STAGE_DOWN_TIME = 1;
+    const float RIDER_UMI_STAGE_UP_TIME = 0.7f, RIDER_UMI_STAGE_DOWN_TIME = 0.7f;
     const float RIDER_SORA_ZOOM_ADD = -0.8f, RIDER_SORA_POS_ADD = 0.24f;
 
-    /// <summary>From the coast into the sea, and back.</summary>
-    const float UmiWay = 0.26f;
+    /// <summary>The length of the glide from the coast into the sea, and back.</summary>
+    const float GlideLength = 0.26f;
 
-    Routine? _change;
-    SceneObject _getOff = null!;
-    float _zoomOnGround;
+    /// <summary>The boarding or landing under way, stepped by <see cref="Rider_EffProc"/>.</summary>
+    IEnumerator? _sequence;
+    SceneObject _getOffButton = null!;
+    float m_rider_sora_prev_zoom;
 
-    static CharacterManager People => CharacterManager.Instance;
-    static MainPlayerController Leader => People.MainPlayer_GetCtrl()!;
+    /// <summary>The party is boarding or landing, and does nothing else.</summary>
+    public bool m_rider_eff_enable => _sequence != null;
+
+    static CharacterManager Actors => CharacterManager.Instance;
+    static MainPlayerController Leader => Actors.MainPlayer_GetCtrl()!;
     static eRider Rider => SaveDataManager.Instance.User_GetRiderType();
+    static Vector2 Ahead => Leader.GetAnimDirection() * GlideLength;
 
-    MoveCamera Camera => Get<MapScene>()!.View;
+    MapScene Field => Get<MapScene>()!;
 
-    /// <summary>The party gets on or off; it does nothing else meanwhile.</summary>
-    public bool IsChanging => _change is { Running: true };
-
-    /// <summary>
-    /// Whether the leader stands between land and sea, and looks where he wants to go: from the coast onto the sea, or back.
-    /// </summary>
-    public static bool Rider_CheckUmiProc(bool _up)
+    /// <summary>Whether the leader stands on the coast facing the sea (<paramref name="up"/>), or on the sea facing the coast.</summary>
+    public static bool Rider_CheckUmiProc(bool up)
     {
-        var (here, there) = _up ? (TileMapData.STEP_KAIGAN, TileMapData.STEP_UMI) : (TileMapData.STEP_UMI, TileMapData.STEP_KAIGAN);
+        var (here, there) = up ? (TileMapData.STEP_KAIGAN, TileMapData.STEP_UMI) : (TileMapData.STEP_UMI, TileMapData.STEP_KAIGAN);
         return Leader.Coll_GetFourCornerStep(Leader.Place).AreAll(here) && Leader.Coll_GetFourCornerStep(Leader.Place + Ahead).AreAll(there);
     }
 
-    /// <summary>The party has come to another map. Nobody follows it there but the Cave Beast from dungeon to dungeon.</summary>
-    /// <param name="goesOn">It did not leave: a save was read, or a battle is over.</param>
-    public void Arrive(bool goesOn)
+    /// <summary>
+    /// Takes up the saved ride on a map that was just loaded. The dungeon vehicle goes along from dungeon to dungeon; any other only
+    /// when the party has not left by a map change.
+    /// </summary>
+    /// <param name="goesOn">A save was read, a battle is over, or a script has put the party on the sea.</param>
+    public void StartupWhenActivateInProcess(bool goesOn)
     {
         var (rider, inDungeon) = (Rider, UserCacheManager.Instance.m_map_type == eMapType.Dungeon);
         if (rider == eRider.Dungeon ? !inDungeon : !goesOn)
             rider = eRider.None;
-        _zoomOnGround = Camera.m_zoom;
-        Fly(rider == eRider.Sora ? 1 : 0);
+        _sequence = null;
+        m_rider_sora_prev_zoom = Field.View.m_zoom;
+        SetHeight(rider == eRider.Sora ? 1 : 0);
         SetRider(rider);
     }
 
-    /// <summary>Those who walk gather, and get on.</summary>
-    public void GetOn(eRider rider)
-    {
-        People.Player_Stop();
-        _zoomOnGround = Camera.m_zoom;
-        _change = Run(GetOnProc(rider));
-    }
+    /// <summary>Begins the boarding: the followers gather, then the sky vehicle rises or the sea vehicle glides out.</summary>
+    public void MapMenu_Rider_Func_Yes(eRider rider) => Begin(Board(rider));
 
-    /// <summary>Gets off, where there is room to stand; else the player is told.</summary>
-    public void GetOff()
+    /// <summary>Gets off, or tells the player that there is no room to stand here.</summary>
+    public void Rider_CheckCancel()
     {
-        People.Player_Stop();
-        if (MayGetOff())
-            _change = Run(GetOffProc());
-        else
+        Actors.Player_Stop();
+        if (!MayGetOff())
             UIManager.Instance.SysMes_Register(new SysMes(GetLocaleText(MAP_RIDER_NOT_RIDE_OFF_ID))
             {
                 Scene = SysMes.eSceneType.Field_UI_Skip,
                 YesText = GetLocaleText(MAP_RIDER_NOT_RIDE_OFF_YES_ID),
             });
+        else if (Rider is eRider.Sora or eRider.Umi)
+            Begin(Land());
+        else
+            GoOnFoot();
     }
 
-    /// <summary>One frame of keys and taps; true when the party gets off.</summary>
+    /// <summary>One frame of a boarding or landing; false when there is none.</summary>
+    public bool Rider_EffProc()
+    {
+        if (_sequence == null)
+            return false;
+        if (!_sequence.MoveNext())
+        {
+            _sequence = null;
+            Field.Ui.UI_ShowProc(fadeSkip: true, inputActiveSkip: false);
+        }
+        return true;
+    }
+
+    /// <summary>The cancel key presses the button that gets off; true in the frame in which that button has answered.</summary>
     public bool Rider_InputProc(eButtonUniqueType btnUnique)
     {
         if (Rider == eRider.None)
             return false;
         if (GamePadController.PUSH_CROSS_ONE())
-            UIManager.RequestBtnClick(_getOff);
+            UIManager.RequestBtnClick(_getOffButton);
         if (btnUnique != eButtonUniqueType.Menu_Back)
             return false;
-        GetOff();
+        Rider_CheckCancel();
         return true;
     }
 
     protected override void Created()
     {
-        var button = Get<MapUi>()!.Panel.Box("back_btn").Pin(0, 1).At(24, -124).Sized(200, 84).Button(eButtonUniqueType.Menu_Back, ConstantName.SE_CANCEL);
+        var button = Get<MapUi>()!.Panel.Box("back_btn").Pin(0, 1).At(24, -124).Sized(200, 84)
+            .Button(eButtonUniqueType.Menu_Back, ConstantName.SE_CANCEL);
         button.Caption(MAP_MENU_BTN_RIDEOFF_ID, Kit.TextSmall);
-        _getOff = button.Object;
-        _getOff.Active = false;
+        _getOffButton = button.Object;
+        _getOffButton.Active = false;
     }
-
-    static Vector2 Ahead => Leader.GetAnimDirection() * UmiWay;
 
     static bool MayGetOff() => Rider switch
     {
-        eRider.Umi => Rider_CheckUmiProc(_up: false),
+        eRider.Umi => Rider_CheckUmiProc(up: false),
         eRider.Sora => Leader.Coll_GetFourCornerStep(Leader.Place).CanStand,
         _ => true,
     };
 
-    IEnumerator GetOnProc(eRider rider)
+    void Begin(IEnumerator sequence)
     {
-        Ui(shown: false);
+        Actors.Player_Stop();
+        Field.Ui.UI_HideProc(fadeSkip: true, inputActiveSkip: false);
+        _sequence = sequence;
+    }
+
+    IEnumerator Board(eRider rider)
+    {
         Leader.Emo_Hide();
-        if (UserCacheManager.Instance.Rider_GetXml(rider) is { } carrier)
-            Leader.Anim_SetXml(carrier);
-        while (People.Player_CheckPartyExist() && !People.Player_PartyCall(evt: false))
+        if (UserCacheManager.Instance.Rider_GetXml(rider) is { } sheet)
+            Leader.Anim_SetXml(sheet);
+        while (Actors.Player_CheckPartyExist() && !Actors.Player_PartyCall(evt: false))
             yield return null;
-        for (var way = Carry(rider, up: true); way.MoveNext();)
+        var stage = rider switch
+        {
+            eRider.Sora => Rider_Sora_Stage(up: true, RIDER_SORA_STAGE_UP_TIME),
+            eRider.Umi => Rider_Umi_Stage(RIDER_UMI_STAGE_UP_TIME),
+            _ => null,
+        };
+        while (stage?.MoveNext() == true)
             yield return null;
         SetRider(rider);
         if (rider == eRider.Sora)
-            LoadDataManager.Instance.Map_PlayBGM(UserCacheManager.Instance.m_map_data_p, useRider: true);
-        Ui(shown: true);
+            PlayMusic();
     }
 
-    IEnumerator GetOffProc()
+    IEnumerator Land()
     {
-        Ui(shown: false);
-        var rider = Rider;
-        for (var way = Carry(rider, up: false); way.MoveNext();)
+        var flew = Rider == eRider.Sora;
+        var stage = flew ? Rider_Sora_Stage(up: false, RIDER_SORA_STAGE_DOWN_TIME) : Rider_Umi_Stage(RIDER_UMI_STAGE_DOWN_TIME);
+        while (stage.MoveNext())
             yield return null;
-        SetRider(eRider.None);
-        People.Player_PartyFollowInitialize();
-        if (rider == eRider.Sora)
-            LoadDataManager.Instance.Map_PlayBGM(UserCacheManager.Instance.m_map_data_p, useRider: true);
-        Ui(shown: true);
+        GoOnFoot();
+        if (flew)
+            PlayMusic();
     }
 
-    /// <summary>The way into the sky or onto the sea, and back. The others carry one away from where he stands.</summary>
-    IEnumerator Carry(eRider rider, bool up)
+    IEnumerator Rider_Sora_Stage(bool up, float procTime)
+    {
+        if (up)
+            m_rider_sora_prev_zoom = Field.View.m_zoom;
+        return Over(procTime, share => SetHeight(up ? share : 1 - share));
+    }
+
+    static IEnumerator Rider_Umi_Stage(float procTime)
     {
         var (from, to) = (Leader.Place, Leader.Place + Ahead);
-        return rider switch
-        {
-            eRider.Sora => Over(up ? RIDER_SORA_STAGE_UP_TIME : RIDER_SORA_STAGE_DOWN_TIME, share => Fly(up ? share : 1 - share)),
-            eRider.Umi => Over(RIDER_UMI_STAGE_TIME, share => Leader.Move_SetPosition(Vector2.Lerp(from, to, share))),
-            _ => Over(0, static _ => { }),
-        };
+        return Over(procTime, share => Leader.Move_SetPosition(Vector2.Lerp(from, to, share)));
     }
 
     static IEnumerator Over(float seconds, Action<float> show)
@@ -154,26 +177,26 @@ public sealed class RiderController : Component
         show(1);
     }
 
-    /// <summary>From 0 on the ground to 1 in the sky.</summary>
-    void Fly(float height)
+    /// <summary>The sky has music of its own.</summary>
+    static void PlayMusic() => LoadDataManager.Instance.Map_PlayBGM(UserCacheManager.Instance.m_map_data_p, useRider: true);
+
+    /// <param name="height">From 0 on the ground to 1 in the sky.</param>
+    void SetHeight(float height)
     {
-        Camera.SetZoom(_zoomOnGround + RIDER_SORA_ZOOM_ADD * height);
+        Field.View.SetZoom(m_rider_sora_prev_zoom + RIDER_SORA_ZOOM_ADD * height);
         Leader.GetAnimController().SetChildObjectPosition(0, RIDER_SORA_POS_ADD * height);
+    }
+
+    void GoOnFoot()
+    {
+        SetRider(eRider.None);
+        Actors.Player_PartyFollowInitialize();
     }
 
     void SetRider(eRider rider)
     {
         SaveDataManager.Instance.User_SetRiderEnable(rider != eRider.None, rider);
-        People.Player_AllAnimSetting();
-        _getOff.Active = rider != eRider.None;
-    }
-
-    void Ui(bool shown)
-    {
-        var ui = Get<MapScene>()!.Ui;
-        if (shown)
-            ui.UI_ShowProc(fadeSkip: true, inputActiveSkip: false);
-        else
-            ui.UI_HideProc(fadeSkip: true, inputActiveSkip: false);
+        Actors.Player_AllAnimSetting();
+        _getOffButton.Active = rider != eRider.None;
     }
 }

@@ -3,28 +3,28 @@ using System.Numerics;
 namespace Fernway.Field;
 
 /// <summary>
-/// Turns keys, pads and mouse into the way the leader goes. As the player has set it, he pulls the pad on the screen, or points: a click
-/// sends the leader somewhere, or he follows the held button. Keys and game pad work at all times.
+/// Turns keys, game pad and mouse into the leader's direction. By the settings the mouse pulls the pad on the screen, clicks a goal, or
+/// is followed while held. Keys and game pad work in all three.
 /// </summary>
 sealed class LeaderInput(SceneObject field)
 {
-    /// <summary>Pushed this far, the stick makes him run.</summary>
+    /// <summary>Pushed this far, the stick makes the leader run.</summary>
     const float RunFrom = 0.5f;
 
-    /// <summary>This close to the held button he stands still; nearer he would run to and fro across it.</summary>
+    /// <summary>This close to a held pointer the leader stands still, rather than run to and fro across it.</summary>
     const float Arrived = 0.06f;
 
-    readonly PadController _pad = field.Add("Pad").Add<PadController>();
+    readonly PadController m_pad = field.Add("Pad").Add<PadController>();
     readonly TapMove _tap = new(field);
-    double _lastStep = -1;
+    double m_move_se_prev_time = -1;
 
     /// <summary>Footsteps are heard on this map.</summary>
-    public bool StepSounds { get; set; } = true;
+    public bool m_move_step_se_enable { get; set; } = true;
 
     public void Move_PlayerMove(MainPlayerController leader, bool frontCheck)
     {
         CharacterManager.Instance.MainPlayer_SetFrontCheck(frontCheck);
-        _pad.Rests = false;
+        m_pad.Rests = false;
         var (direction, strength) = Keys();
         var dash = strength >= RunFrom;
         var settings = SaveDataManager.Instance;
@@ -32,35 +32,35 @@ sealed class LeaderInput(SceneObject field)
         var byClick = !byPad && settings.Sys_CheckTouchKind(SaveDataManager.SYS_TOUCH_KIND_CLICK);
         if (byPad)
         {
-            _pad.MainProc();
-            var lever = _pad.GetLeverVector();
+            m_pad.MainProc();
+            var lever = m_pad.GetLeverVector();
             direction = new Vector2(direction.X == 0 ? lever.X : direction.X, direction.Y == 0 ? lever.Y : direction.Y);
-            dash |= _pad.GetDash();
+            dash |= m_pad.GetDash();
         }
         if (direction != Vector2.Zero && leader.Tgt_CheckEnable())
             leader.Tgt_Stop();
         if (byClick)
-            _tap.Step(leader);
+            _tap.Move_Click(leader);
         else
-            _tap.Hide();
-        if (StepSounds && (direction != Vector2.Zero || leader.Tgt_CheckEnable()))
-            PlayStep(dash || leader.Tgt_CheckEnable());
+            _tap.Move_SetGuideSpriteDisable();
+        if (m_move_step_se_enable && (direction != Vector2.Zero || leader.Tgt_CheckEnable()))
+            Move_SeProc(dash || byClick);
 
-        // Whoever follows the held button runs, and nobody hears him.
+        // After a held pointer the leader runs, without footsteps.
         if (!byPad && !byClick && TouchManager.Instance.CheckTouch(eTouch.Touch, _ui_touch_cancel: true))
             (direction, dash) = (Towards(TapMove.TouchedPlace() - leader.Place), true);
         CharacterManager.Instance.SetMainPlayerMoveDirection(direction, dash);
     }
 
-    /// <summary>Something else has the stage: neither the pad nor the mark of a click is left on it.</summary>
+    /// <summary>The player has no say for now: the pad and the guides of a click go.</summary>
     public void Rest()
     {
-        _pad.Rests = true;
-        _tap.Hide();
+        m_pad.Rests = true;
+        _tap.Move_SetGuideSpriteDisable();
     }
 
     /// <summary>The menu may have changed the settings of the pad.</summary>
-    public void ApplySettings() => _pad.SettingChange();
+    public void ApplySettings() => m_pad.SettingChange();
 
     static Vector2 Towards(Vector2 way) => way.Length() < Arrived ? Vector2.Zero : Vector2.Normalize(way);
 
@@ -78,12 +78,12 @@ sealed class LeaderInput(SceneObject field)
         return (new Vector2(x, y), Math.Max(x == 0 ? 0 : GamePadController.AXIS_LEFT(), y == 0 ? 0 : GamePadController.AXIS_UP()));
     }
 
-    void PlayStep(bool dash)
+    void Move_SeProc(bool dash)
     {
         var now = Engine.Current.Time.Now;
-        if (_lastStep > 0 && now - _lastStep < (dash ? ConstantName.RUN_SE_INTERVAL : ConstantName.WALK_SE_INTERVAL))
+        if (m_move_se_prev_time > 0 && now - m_move_se_prev_time < (dash ? ConstantName.RUN_SE_INTERVAL : ConstantName.WALK_SE_INTERVAL))
             return;
         AudioManager.Instance.SE_Play(dash ? ConstantName.RUN_SE : ConstantName.WALK_SE);
-        _lastStep = now;
+        m_move_se_prev_time = now;
     }
 }

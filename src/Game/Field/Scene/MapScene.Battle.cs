@@ -1,6 +1,6 @@
 namespace Fernway.Field;
 
-// How a battle begins: a flash, and the field melts into black.
+// The way into a battle: a white flash, and the field melts into black.
 public sealed partial class MapScene
 {
     const float FlashTime = 0.15f, MeltTime = 1.25f, MostDisplacement = 0.65f;
@@ -89,18 +89,21 @@ public sealed partial class MapScene
         var material = ShaderBinderManager.Instance.GetMaterial(ShaderBinderID.NoiseBlur_Vertical)!;
         var screen = Kit.Screen(Object, "Melting field", MeltOrder, screen =>
             screen.Box("picture").Fill().Object.Add(new RawImage { Texture = picture, Material = material }));
+        CharacterManager.Instance.ImgEff_SetEnable(false);
         fades.FadeOut(MeltTime, _color: Color.Black);
         try
         {
             for (var start = time.Now; time.Now < start + MeltTime;)
             {
-                material.Set("_Displacement_Value", Util.Map_Clamp((float)(time.Now - start), 0, MeltTime, 0, 1) * MostDisplacement);
+                var share = Util.Map_Clamp((float)(time.Now - start), 0, MeltTime, 0, 1);
+                material.Set("_Displacement_Value", share * MostDisplacement);
                 yield return null;
             }
         }
         finally
         {
             screen.Object.Destroy();
+            CharacterManager.InstanceOrNull?.ImgEff_SetEnable(true);
         }
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class MapScene
         MakeParty();
         if (_seaArrival != null)
             SaveDataManager.Instance.User_SetRiderEnable(true, eRider.Umi);
-        Riding.Arrive(goesOn: useSaveData || comeBackBattle || _seaArrival != null);
+        Riding.StartupWhenActivateInProcess(goesOn: useSaveData || comeBackBattle || _seaArrival != null);
         PlaceParty(_seaArrival ?? map.LocationOf(locatNumber), useSaveData || comeBackBattle);
         if (useSaveData && !comeBackBattle)
             FindFooting(map);
@@ -48,7 +48,7 @@ public sealed partial class MapScene
             member.GetAnimController().SetScale(type.GetPlayerScale());
         _leader.Coll_SetRectRate(type.GetPlayerScale());
         (_leader.m_move_ctrl.SpeedMin, _leader.m_move_ctrl.SpeedMax) = (type.GetPlayerMoveSpeedMin(), type.GetPlayerMoveSpeedMax());
-        _input.StepSounds = type.GetStepSeEnable();
+        _input.m_move_step_se_enable = type.GetStepSeEnable();
         _camera.SetTrackingTarget(_leader.Object);
         _camera.m_tracking_enable = true;
         _camera.SetZoom(type.GetCameraZoom());

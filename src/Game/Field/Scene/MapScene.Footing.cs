@@ -11,7 +11,7 @@ public sealed partial class MapScene
         var afloat = grid.GetStep(place) == TileMapData.STEP_UMI;
         if (rider == eRider.Sora || save.Rogue_CheckEnable() || grid.IsPassable(place) && afloat == (rider == eRider.Umi))
             return;
-        Riding.Arrive(goesOn: false);
+        Riding.StartupWhenActivateInProcess(goesOn: false);
         PlaceParty(map.LocationOf(-1), useSaveData: false);
     }
 }

@@ -9,8 +9,8 @@ public sealed partial class MapScene
     bool _backKeyHeld, _backKeyPressed;
 
     /// <summary>A system message, a choice or the name entry is open.</summary>
-    static bool MessageIsOpen => UIManager.Instance is var ui && (ui.Get<SysMesController>() is { IsOpen: true }
-        || ui.Get<SelectController>() is { IsOpen: true } || ui.Get<InputFieldManager>() is { IsOpen: true });
+    static bool MessageIsOpen =>
+        UIManager.Instance is var ui && (ui.SysMes_CheckEnabled() || ui.Select_CheckEnabled() || ui.Get<InputFieldManager>() is { IsOpen: true });
 
     void Turn()
     {
@@ -37,7 +37,7 @@ public sealed partial class MapScene
 
     void TurnMain()
     {
-        if (Riding.IsChanging || DialogIsOpen)
+        if (Riding.Rider_EffProc() || DialogIsOpen)
             return;
         if (StepMessage())
         {
@@ -104,12 +104,10 @@ public sealed partial class MapScene
     static bool StepMessage()
     {
         var ui = UIManager.Instance;
-        if (ui.Get<SysMesController>() is { IsOpen: true } message)
-        {
-            if (!message.m_evt_enable)
-                message.InputProcess();
-            return true;
-        }
-        return ui.Get<SelectController>() is { IsOpen: true } || ui.Get<InputFieldManager>()?.InputProc() == true;
+        if (!ui.SysMes_CheckEnabled())
+            return ui.Select_CheckEnabled() || ui.InputField_InputProc();
+        if (!ui.SysMes_CheckEvtEnabled())
+            ui.SysMes_InputProcess();
+        return true;
     }
 }

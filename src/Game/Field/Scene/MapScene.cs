@@ -51,7 +51,7 @@ public sealed partial class MapScene : BaseScene
     /// No random battle may begin now: a window is open, a script runs that may open one, or the party is getting on or off a vehicle.
     /// </summary>
     public bool HoldsEnemiesBack =>
-        Riding.IsChanging || DialogIsOpen || MessageIsOpen || EventManager.Instance.CheckNowEvtPlaying();
+        Riding.m_rider_eff_enable || DialogIsOpen || MessageIsOpen || EventManager.Instance.CheckNowEvtPlaying();
 
     protected override void Step()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-/// <summary>A click on the map sends the leader there. Marks show the chip under the pointer, and the one he walks to.</summary>
+/// <summary>A click on the map sends the leader there. Guides show the chip under the pointer, and the goal.</summary>
 sealed class TapMove(SceneObject field)
 {
     const float GUIDE_FIX_EFF_TIME = 0.3f, GUIDE_FIX_EFF_SCALE = 3;
@@ -10,12 +10,13 @@ sealed class TapMove(SceneObject field)
     /// <summary>The mark's own picture is made for the screen, not for a chip.</summary>
     const float MarkScale = 0.3f;
 
-    /// <summary>From where somebody stands on a chip to its middle.</summary>
+    /// <summary>From the foot point of a chip to its middle.</summary>
     static readonly Vector2 ToCentre = new(0, 0.12f);
 
-    readonly SpriteRenderer _pointed = Mark(field, "Pointed chip"), _goal = Mark(field, "Goal"), _ring = Mark(field, "Goal ring");
-    double _ringUntil;
-    bool _following;
+    readonly SpriteRenderer m_move_guide_moving = Mark(field, "Pointed chip"),
+        m_move_guide_fix = Mark(field, "Goal"), m_move_guide_fix_eff = Mark(field, "Goal ring");
+    double _effectEnd;
+    bool m_move_touch_began;
 
     /// <summary>What a tap on the sign under the touch would do.</summary>
     Action? _signTouched;
@@ -23,42 +24,42 @@ sealed class TapMove(SceneObject field)
     /// <summary>The point of the map under the touch.</summary>
     public static Vector2 TouchedPlace() => Camera.Main!.ToWorld(TouchManager.Instance.Position);
 
-    public void Step(MainPlayerController leader)
+    public void Move_Click(MainPlayerController leader)
     {
         ShrinkRing();
         if (!leader.Tgt_CheckEnable())
-            _goal.Enabled = false;
+            m_move_guide_fix.Enabled = false;
         var touch = TouchManager.Instance;
         if (_signTouched != null)
         {
             FollowOnSign(touch);
             return;
         }
-        if (!_following)
+        if (!m_move_touch_began)
         {
             if (!touch.CheckTouch(eTouch.Began, _ui_touch_cancel: true))
                 return;
             _signTouched = SignAt(TouchedPlace());
             if (_signTouched != null)
                 return;
-            _following = true;
-            Show(_pointed, TouchedPlace());
+            m_move_touch_began = true;
+            Move_SetGuideSpritePos(m_move_guide_moving, TouchedPlace());
         }
         else if (touch.CheckTouch(eTouch.Touch_Move, _ui_touch_cancel: true))
-            Show(_pointed, TouchedPlace());
+            Move_SetGuideSpritePos(m_move_guide_moving, TouchedPlace());
         else if (!touch.CheckTouch(eTouch.Touch_Stop, _ui_touch_cancel: true))
         {
-            _following = _pointed.Enabled = false;
+            m_move_touch_began = m_move_guide_moving.Enabled = false;
             if (touch.CheckTouch(eTouch.Ended, _ui_touch_cancel: true))
                 Walk(leader, TouchedPlace());
         }
     }
 
     /// <summary>Clicks don't count any more, and no mark is left.</summary>
-    public void Hide()
+    public void Move_SetGuideSpriteDisable()
     {
         _signTouched = null;
-        _following = _pointed.Enabled = _goal.Enabled = _ring.Enabled = false;
+        m_move_touch_began = m_move_guide_moving.Enabled = m_move_guide_fix.Enabled = m_move_guide_fix_eff.Enabled = false;
     }
 
     static Action? SignAt(Vector2 place)
@@ -69,7 +70,7 @@ sealed class TapMove(SceneObject field)
         return people.Treasure_CheckTouchEmotions(place) is { } chest ? chest.StartTouchEmotion : null;
     }
 
-    /// <summary>Only a short tap counts; whoever drags the finger away has thought better of it.</summary>
+    /// <summary>Only a short tap counts: a touch that is dragged away starts nothing.</summary>
     void FollowOnSign(TouchManager touch)
     {
         if (touch.CheckTouch(eTouch.Click, _ui_touch_cancel: true))
@@ -83,25 +84,25 @@ sealed class TapMove(SceneObject field)
         if (!leader.Root_Search(place, skip: SaveDataManager.Instance.User_GetRiderType() == eRider.Sora))
             return;
         leader.Tgt_Register();
-        // Where no step leads any nearer, he still looks there.
+        // Where no step leads any nearer, the leader still turns towards the goal.
         var goal = Util_Game.ConvertMapCoordinateToGrid(place);
         leader.UpdateDirectionAnimation(Util_Game.ConvertGridToMapCoordinate(goal.X, goal.Y) - leader.Place);
-        Show(_goal, place);
-        Show(_ring, place);
-        _ringUntil = Engine.Current.Time.Now + GUIDE_FIX_EFF_TIME;
+        Move_SetGuideSpritePos(m_move_guide_fix, place);
+        Move_SetGuideSpritePos(m_move_guide_fix_eff, place);
+        _effectEnd = Engine.Current.Time.Now + GUIDE_FIX_EFF_TIME;
     }
 
     void ShrinkRing()
     {
-        if (!_ring.Enabled)
+        if (!m_move_guide_fix_eff.Enabled)
             return;
-        var left = (float)Math.Clamp((_ringUntil - Engine.Current.Time.Now) / GUIDE_FIX_EFF_TIME, 0, 1);
-        _ring.Color = Color.White with { A = left };
-        _ring.Object.Scale = new Vector2(MarkScale * GUIDE_FIX_EFF_SCALE * left);
-        _ring.Enabled = left > 0;
+        var left = (float)Math.Clamp((_effectEnd - Engine.Current.Time.Now) / GUIDE_FIX_EFF_TIME, 0, 1);
+        m_move_guide_fix_eff.Color = Color.White with { A = left };
+        m_move_guide_fix_eff.Object.Scale = new Vector2(MarkScale * GUIDE_FIX_EFF_SCALE * left);
+        m_move_guide_fix_eff.Enabled = left > 0;
     }
 
-    static void Show(SpriteRenderer mark, Vector2 place)
+    static void Move_SetGuideSpritePos(SpriteRenderer mark, Vector2 place)
     {
         var chip = Util_Game.ConvertMapCoordinateToGrid(place);
         mark.Object.Position = new Vector3(Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y) + ToCentre, 0);

@@ -9,7 +9,7 @@ public sealed partial class MainPlayerController
     public void Emo_Update(MapScene scene, bool frontCheck)
     {
         var onFoot = Rider == eRider.None;
-        if (!onFoot && Rider != eRider.Umi || scene.Riding.IsChanging || Actors.MarkersAreHidden
+        if (!onFoot && Rider != eRider.Umi || scene.Riding.m_rider_eff_enable || Actors.MarkersAreHidden
             || !EventManager.Instance.Flags[ConstantName.FLAG_RIDER_UMI] || !RiderController.Rider_CheckUmiProc(onFoot))
         {
             Emo_Hide();
@@ -17,9 +17,9 @@ public sealed partial class MainPlayerController
         }
         (m_emo_ctrl ??= EmotionController.Make(Object, "mark_ship")).RequestShowProc(1);
         if (frontCheck && onFoot)
-            scene.Riding.GetOn(eRider.Umi);
+            scene.Riding.MapMenu_Rider_Func_Yes(eRider.Umi);
         else if (frontCheck)
-            scene.Riding.GetOff();
+            scene.Riding.Rider_CheckCancel();
     }
 
     public void Emo_Hide() => m_emo_ctrl?.RequestHideProc();

@@ -153,7 +153,7 @@ public sealed class MapMenu : Component, IFieldDialog
             return;
         }
         BackToField();
-        Field.Riding.GetOff();
+        Field.Riding.Rider_CheckCancel();
     }
 
     void ChooseExit()
@@ -172,7 +172,7 @@ public sealed class MapMenu : Component, IFieldDialog
     void Board(eRider rider)
     {
         Close();
-        Field.Riding.GetOn(rider);
+        Field.Riding.MapMenu_Rider_Func_Yes(rider);
     }
 
     void Warp(int row) => GoTo(Tables.Map_GetResName(Tables.m_warp_i[row, WARP_I_MAP_ID]), Tables.m_warp_i[row, WARP_I_LOCALE_ID]);

@@ -85,7 +85,7 @@ sealed class MapCommands(EffectCommands effects) : ICommands
     /// <summary>What is new about the quests.</summary>
     public static void TellNews()
     {
-        Field?.Caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, _come_back_btl: true);
+        Field?.Caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, comeBackBtl: true);
         Field?.Caption.MenuText_ProcCheck();
     }
 }

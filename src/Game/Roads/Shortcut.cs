@@ -3,7 +3,7 @@ namespace Fernway.Roads;
 /// <summary>
 /// Takes a development start straight to a place: "title", "map NAME [X,Y [ZOOM]]", "battle GROUP.ID [MEMBERS [LEVEL [ENEMIES]]]", or to a
 /// screen over the field: "shop ID", "jobs", "name", "reward TYPE ID", "menu [PAGE]". Once there it says so in the log,
-/// for whoever waits to take a picture.
+/// for the tool that waits to take a picture. "travel" after a map opens all vehicles, warps and escapes.
 /// </summary>
 sealed class Shortcut : Component
 {
@@ -80,10 +80,23 @@ sealed class Shortcut : Component
         BattleRoad.Enter();
     }
 
+    static void AllowTravel()
+    {
+        var flags = EventManager.Instance.Flags;
+        flags[ConstantName.FLAG_RIDER_RIKU] = flags[ConstantName.FLAG_RIDER_SORA] = flags[ConstantName.FLAG_RIDER_UMI] = true;
+        flags[ConstantName.FLAG_ESC_CANCEL] = flags[ConstantName.FLAG_WARP_CANCEL] = false;
+        LoadDataManager.Instance.Warp_SetAllFlag(locked: false);
+    }
+
     static IEnumerator<float> GoTo(string map, string[] where)
     {
         for (var way = FieldRoad.EnterField(map); way.MoveNext();)
             yield return way.Current;
+        if (where is [.. var rest, "travel"])
+        {
+            where = rest;
+            AllowTravel();
+        }
         if (where is not [var chip, .. var zoom] || chip.Split(',') is not [var x, var y])
             yield break;
         CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(int.Parse(x), int.Parse(y)));

@@ -27,9 +27,7 @@ sealed class CharaPage : MenuPage
 
     protected override void Build(UiRect screen) => Chara_Initialize(screen);
     public override void Step() => Chara_MainProc();
-
-    /// <summary>A piece may have been changed or strengthened.</summary>
-    protected override void ComeBack() => _sheet.UpdateUI();
+    protected override void ComeBack() => Chara_ComeBack(Menu.m_menu_prev_state);
 
     void Chara_Initialize(UiRect screen)
     {
@@ -103,10 +101,17 @@ sealed class CharaPage : MenuPage
         }
     }
 
+    /// <summary>A piece may have been changed or strengthened on the page that has closed.</summary>
+    void Chara_ComeBack(int previous)
+    {
+        if (previous is MenuScene.MENU_STR or MenuScene.MENU_EQUIP)
+            _sheet.UpdateUI();
+    }
+
     /// <summary>The picker and the carousel, which also work while a slot is being chosen. True when they have taken the frame.</summary>
     bool Chara_Icon_MainProc()
     {
-        if (!_picker.IsOpen)
+        if (!_picker.m_chara_icon_sel_window_enable)
         {
             _carousel.KeyProc();
             return Chara_Icon_Press();

@@ -28,7 +28,7 @@ sealed class CharaPicker
         _space.Active = false;
     }
 
-    public bool IsOpen => _space.Active;
+    public bool m_chara_icon_sel_window_enable => _space.Active;
 
     public void Chara_Icon_SelWindow_SetEnable(bool enable)
     {

@@ -6,7 +6,8 @@ namespace Fernway.Menus;
 /// </summary>
 sealed class CharaSheet(CharaStatusWindow status, CharaEquipWindow equipment)
 {
-    bool _showsStatus;
+    /// <summary>True on the first pages, status and equipment.</summary>
+    bool m_status_switch;
 
     public CharaSheet(UiRect screen) : this(new CharaStatusWindow(screen), new CharaEquipWindow(screen)) { }
 
@@ -16,7 +17,7 @@ sealed class CharaSheet(CharaStatusWindow status, CharaEquipWindow equipment)
     /// <summary>Shows a character on the first pages.</summary>
     public void Initialize(int procType, int character)
     {
-        _showsStatus = true;
+        m_status_switch = true;
         status.Initialize(procType, character, statusEnable: true, skillEnable: false);
         equipment.Initialize(procType, character, weaponEnable: true, psvEnable: false, selectEnable: false);
     }
@@ -33,12 +34,12 @@ sealed class CharaSheet(CharaStatusWindow status, CharaEquipWindow equipment)
     /// <param name="select">A slot of the equipment panel is to be chosen.</param>
     public void ChangePage(bool showsStatus, bool select = false)
     {
-        _showsStatus = showsStatus;
+        m_status_switch = showsStatus;
         status.ChangePage(showsStatus, !showsStatus);
         equipment.ChangePage(showsStatus, !showsStatus, select);
     }
 
-    public void TurnPage() => ChangePage(!_showsStatus);
+    public void TurnPage() => ChangePage(!m_status_switch);
 
     /// <summary>Triangle stands for the page button.</summary>
     public void KeyProc() => status.ChangeButton.PressIf(GamePadController.PUSH_TRIANGLE_ONE());

@@ -9,12 +9,14 @@ namespace Fernway.Menus;
 /// </summary>
 public sealed class JobUIController : Component, IFieldDialog
 {
+    const int PROC_TYPE_MAIN = 0, PROC_TYPE_LIST = 1;
     const int Order = 10;
     const float ListWidth = 490, PanelWidth = 610, ArrowRoom = 64;
 
     /// <summary>Built for each opening; null while the dialog is closed.</summary>
     UiRect? _screen;
 
+    int m_proc_type = -1;
     SceneObject m_main_space = null!, m_list_space = null!;
     ButtonController _back = null!;
     BtnConnector m_hk_change = null!, m_hk_ok = null!;
@@ -50,7 +52,7 @@ public sealed class JobUIController : Component, IFieldDialog
             _back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
         });
         _sheet.Initialize(CharaWindow.PROC_TYPE_JOB, _heroes.Chosen);
-        Main_Initialize();
+        ChangeProcType(PROC_TYPE_MAIN);
     }
 
     public void InputProc()
@@ -58,7 +60,7 @@ public sealed class JobUIController : Component, IFieldDialog
         if (_screen == null)
             return;
         _back.PressWithCross();
-        if (m_list_space.Active)
+        if (m_proc_type == PROC_TYPE_LIST)
             List_InputProc();
         else
             Main_InputProc();
@@ -93,12 +95,6 @@ public sealed class JobUIController : Component, IFieldDialog
             space.Box(name).Pin(side, 1).At(x, -CharaWindow.Top).Sized(width, CharaWindow.Height).Window();
     }
 
-    void Main_Initialize()
-    {
-        ShowStep(list: false);
-        m_hk_change.Initialize();
-    }
-
     void Main_InputProc()
     {
         _heroes.KeyProc();
@@ -117,14 +113,13 @@ public sealed class JobUIController : Component, IFieldDialog
                 _sheet.TurnPage();
                 break;
             case Menu_Common_Yes:
-                List_Initialize();
+                ChangeProcType(PROC_TYPE_LIST);
                 break;
         }
     }
 
     void List_Initialize()
     {
-        ShowStep(list: true);
         _present.List_SetJobData(_heroes.Chosen, Save.Chara_GetJob(_heroes.Chosen));
         _jobs.Fill(_heroes.Chosen);
         m_hk_ok.Initialize();
@@ -138,7 +133,7 @@ public sealed class JobUIController : Component, IFieldDialog
         UIManager.Instance.GetButtonEventAll(out var select, out var pressed, out _);
         _jobs.Press(select);
         if (pressed == Menu_Back)
-            Main_Initialize();
+            ChangeProcType(PROC_TYPE_MAIN);
         else if (pressed == Menu_Common_Yes && _jobs.Chosen != -1)
         {
             if (_jobs.Chosen != Save.Chara_GetJob(_heroes.Chosen))
@@ -146,15 +141,19 @@ public sealed class JobUIController : Component, IFieldDialog
                 Save.Chara_SetJob(_heroes.Chosen, _jobs.Chosen);
                 _sheet.UpdateUI();
             }
-            Main_Initialize();
+            ChangeProcType(PROC_TYPE_MAIN);
         }
     }
 
-    /// <summary>The back button serves both steps: a press that was meant for one of them ends with it.</summary>
-    void ShowStep(bool list)
+    void ChangeProcType(int procType)
     {
+        // The back button serves both steps: a press that was meant for one of them ends with it.
         _screen!.EndPresses();
-        (m_main_space.Active, m_list_space.Active) = (!list, list);
+        (m_proc_type, m_main_space.Active, m_list_space.Active) = (procType, procType == PROC_TYPE_MAIN, procType == PROC_TYPE_LIST);
+        if (procType == PROC_TYPE_LIST)
+            List_Initialize();
+        else
+            m_hk_change.Initialize();
     }
 
     void Release()

@@ -41,7 +41,7 @@ sealed class MonsterSwapWindow
         m_monster_space = space.Object;
     }
 
-    public bool IsOpen => m_monster_space.Active;
+    public bool m_monster_proc => m_monster_space.Active;
 
     public void Open(int leaving, int coming)
     {

@@ -15,7 +15,7 @@ sealed class PartyStatusView
         m_status_space = space.Object;
     }
 
-    public bool IsOpen => m_status_space.Active;
+    public bool m_status_proc => m_status_space.Active;
 
     public void Open(int character)
     {

@@ -84,7 +84,7 @@ public sealed class PartyUIController : Component
             return;
         else if (_panels.m_edit_proc)
             StepMembers();
-        else if (_swapWindow.IsOpen)
+        else if (_swapWindow.m_monster_proc)
             StepSwap();
         else
             StepReserve();
@@ -285,10 +285,10 @@ public sealed class PartyUIController : Component
 
     bool StepStatusView()
     {
-        if (!_statusView.IsOpen)
+        if (!_statusView.m_status_proc)
             return false;
         _statusView.InputProc();
-        _main.Active = !_statusView.IsOpen;
+        _main.Active = !_statusView.m_status_proc;
         return true;
     }
 

@@ -174,7 +174,7 @@ public sealed class CharaSelectWindow
         var shown = cell.Box.Object.Active = button == 0 ? m_use_sp_rect : entry < m_chara_entry_count
             && !(m_proc_type == PROC_TYPE_FIRST_SKIP && m_skip_character_index.Contains(m_chara_entry_ids[entry]));
         if (shown && button == 0)
-            cell.ShowSign("back", GetLocaleText(MENU_PARTY_HEADER_REMOVE_ID));
+            cell.ShowSign("remove", GetLocaleText(MENU_PARTY_HEADER_REMOVE_ID));
         else if (shown)
             cell.ShowCharacter(m_chara_entry_ids[entry], Mark?.Invoke(m_chara_entry_ids[entry]) ?? (-1, false));
         return shown;

@@ -7,7 +7,7 @@ namespace Fernway.Menus;
 public sealed class CharaStatusWindow : CharaWindow
 {
     const int SKILL_LENGTH = 8;
-    const float PortraitWidth = 288, BodyHeight = 576, HeadHeight = 140, FigureRoom = 130;
+    const float PortraitWidth = 288, BodyHeight = 576, HeadHeight = 140, FigureRoom = 130, StatusPitch = 58;
 
     /// <summary>The bar keeps so far from both ends of its gauge until it is really empty or full.</summary>
     const float BarReserve = 5;
@@ -20,7 +20,7 @@ public sealed class CharaStatusWindow : CharaWindow
     readonly PartyFigure m_chara_anim;
     readonly (SceneObject Line, SkillRow Row)[] m_skill_list = new (SceneObject, SkillRow)[SKILL_LENGTH];
     readonly Portrait _portrait;
-    readonly StatusLines _statuses;
+    readonly (Label Value, Label Addition)[] _statuses = new (Label, Label)[ShownStatuses.All.Count];
 
     /// <summary>Stands at the left of a screen.</summary>
     public CharaStatusWindow(UiRect screen) : base(screen.Box("status_window"), side: 0)
@@ -37,7 +37,13 @@ public sealed class CharaStatusWindow : CharaWindow
         _portrait = Portrait.AddTo(Window.Box("chara").Pin(0, 0).At(Kit.Margin, Kit.Margin).Sized(PortraitWidth, BodyHeight));
 
         var statuses = AddPage("status_space");
-        _statuses = new StatusLines(statuses, 1, 58);
+        for (var i = 0; i < _statuses.Length; i++)
+        {
+            var line = statuses.Box("status").Pin(0, 1).At(0, -i * StatusPitch).Sized(statuses.Size.X, StatusPitch - 6).Row();
+            line.Box("name").Fill(Kit.Gap).Text(ShownStatuses.All[i].Name, Kit.TextTiny, Kit.Green, Left);
+            _statuses[i] = (line.Box("value").Fill(right: 136).Text("", Kit.TextSmall, alignment: Right),
+                line.Box("add").Fill(right: Kit.Gap).Text("", Kit.TextSmall, alignment: Right));
+        }
         var skills = AddPage("skill_space");
         const float Pitch = BodyHeight / SKILL_LENGTH;
         for (var i = 0; i < SKILL_LENGTH; i++)
@@ -92,7 +98,25 @@ public sealed class CharaStatusWindow : CharaWindow
         m_exp_text.SetFitted(GetLocaleText(MENU_CHARA_EXP_ID).Replace("【現在の経験値】", $"{exp}").Replace("【必要経験値】", $"{need}"), Kit.TextSmall);
         var width = m_exp_bar.Object.Rect.Size.X;
         m_exp_bar.Filled = ExpBarWidth(exp, need, width) / width;
-        _statuses.Show(character);
+        for (var i = 0; i < _statuses.Length; i++)
+        {
+            var type = ShownStatuses.All[i].Type;
+            var value = Save.Chara_GetStatus(character, type);
+            var bare = Save.Chara_GetStatus(character, type, calcEquip: false);
+            SetStatusText(_statuses[i].Value, _statuses[i].Addition, value, value - bare);
+        }
+    }
+
+    /// <param name="addition">The part of the value that comes from equipment.</param>
+    static void SetStatusText(Label valueText, Label additionText, int value, int addition)
+    {
+        valueText.Text = $"{value}";
+        (additionText.Text, additionText.Color) = addition switch
+        {
+            > 0 => (GetLocaleText(UTIL_STATUS_EQUIP_PLUS_ID).Replace("【上昇値】", $"{addition}"), ConstantName.GetTextColor_StatusUp()),
+            < 0 => (GetLocaleText(UTIL_STATUS_EQUIP_MINUS_ID).Replace("【減少値】", $"{addition}"), ConstantName.GetTextColor_StatusDown()),
+            _ => ("", additionText.Color),
+        };
     }
 
     void SetSkillUI()

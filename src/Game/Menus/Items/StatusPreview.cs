@@ -1,5 +1,4 @@
 using static Fernway.Save.SaveDataManager;
-using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
@@ -8,13 +7,6 @@ sealed class StatusPreview
 {
     const int EQU_STA_LENGTH = 10, PerColumn = 5;
     const float NameHeight = 84;
-
-    static readonly (int Name, int Type)[] Statuses =
-    [
-        (UTIL_HP_ID, STATUS_HP), (UTIL_SP_ID, STATUS_SP), (UTIL_PHYSICAL_ID, STATUS_STAMINA), (UTIL_ATTACK_ID, STATUS_AT),
-        (UTIL_GUARD_ID, STATUS_DF), (UTIL_SPEED_ID, STATUS_SPEED), (UTIL_CRITICAL_ID, STATUS_CR),
-        (UTIL_CRITICAL_DAMAGE_ID, STATUS_CR_AT), (UTIL_SPLIT_ID, STATUS_SPLIT), (UTIL_AVOID_ID, STATUS_AVOID),
-    ];
 
     readonly int _character;
     readonly StatusChange[] _lines = new StatusChange[EQU_STA_LENGTH];
@@ -31,7 +23,7 @@ sealed class StatusPreview
         {
             var line = space.Box($"status_{i + 1}").Pin(0, 1).At(i / PerColumn * (width + 8), -NameHeight - i % PerColumn * pitch)
                 .Sized(width, pitch - 8).Row();
-            line.Box("title").Fill(Kit.Gap).Text(Statuses[i].Name, Kit.TextTiny, Kit.Green, new(0, 0.5f));
+            line.Box("title").Fill(Kit.Gap).Text(ShownStatuses.All[i].Name, Kit.TextTiny, Kit.Green, new(0, 0.5f));
             _lines[i] = new StatusChange(line, Kit.TextSmall);
         }
     }
@@ -43,7 +35,7 @@ sealed class StatusPreview
             _lines[i].Show(Equip_GetStatusValue(i, kind, EQUIP_WORN), Equip_GetStatusValue(i, kind, row), hidesEqual: true);
     }
 
-    int Equip_GetStatusValue(int status, int kind, int row) => SaveDataManager.Instance.Chara_GetStatus(_character, Statuses[status].Type,
+    int Equip_GetStatusValue(int status, int kind, int row) => SaveDataManager.Instance.Chara_GetStatus(_character, ShownStatuses.All[status].Type,
         weapon: kind == ITEM_KIND_WEAPON ? row : EQUIP_WORN,
         armor: kind == ITEM_KIND_ARMOR ? row : EQUIP_WORN,
         ring: kind == ITEM_KIND_RING ? row : EQUIP_WORN);

@@ -81,9 +81,5 @@ public static partial class Kit
     }
 
     /// <summary>The cancel key stands for this button.</summary>
-    public static void PressWithCross(this ButtonController button)
-    {
-        if (GamePadController.PUSH_CROSS_ONE())
-            UIManager.RequestBtnClick(button.Object);
-    }
+    public static void PressWithCross(this ButtonController button) => button.PressIf(GamePadController.PUSH_CROSS_ONE());
 }

@@ -82,7 +82,7 @@ public class SteadyFrameTests : UiTest
             {
                 o.Position = new Vector3(i % 5, 0, i);
                 o.Add(new SpriteRenderer { Sprite = Window });
-                o.Add(new KeyframePlayer { Data = effect });
+                o.Add(new SpriteAnimRoot { Data = effect });
                 o.Add(new MeshRenderer { Mesh = mesh }).BeforeDraw += () => mesh.Changed();
                 o.Add<Restless>();
             });

@@ -5,7 +5,9 @@ using Fernway.Frame;
 
 namespace Fernway.ContentBuilder.Maps;
 
-/// <summary>What a map's source, or a template, can say about a person. It notes which parts of the record the words have touched.</summary>
+/// <summary>
+/// What a map's source, or a template, can say about a person. It notes which parts of the record the words have touched.
+/// </summary>
 sealed class PersonWords(MapDataNPC start, Symbols symbols)
 {
     /// <summary>The parts of a record that a template can give.</summary>
@@ -46,7 +48,8 @@ sealed class PersonWords(MapDataNPC start, Symbols symbols)
                 break;
             case "looking":
                 var sheet = Looks.m_res_name.StartsWith(EightWayKey, StringComparison.Ordinal) ? eXmlType.Eight_Dir : eXmlType.Four_Dir;
-                Looks = Looks with { m_action_index = eAnimDirExtension.ConvertToAnimationNumber(words.NextOf<ePlayDir>(), sheet, default) };
+                var standing = eAnimDirExtension.ConvertToAnimationNumber(words.NextOf<ePlayDir>(), sheet, eFixActionType.Idle);
+                Looks = Looks with { m_action_index = standing };
                 break;
             case "action": Looks = Looks with { m_action_index = words.NextNumber("the animation") }; break;
             case "picture": Looks = Looks with { m_action_index = words.NextNumber("the animation"), m_action_fix = true }; break;

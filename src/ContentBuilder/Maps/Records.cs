@@ -47,7 +47,7 @@ sealed class Records(string eventFile, Symbols symbols, PersonTemplates template
         m_tile_map = name,
         m_init_evt = _init,
         m_start_evt = _start,
-        m_esc = _escape,
+        Escape = _escape,
         m_locat_datas = [.. _locations],
         m_warp_datas = [.. _warps],
         m_npc_datas = [.. _people],
@@ -72,9 +72,13 @@ sealed class Records(string eventFile, Symbols symbols, PersonTemplates template
     /// <summary>npc ID X Y, then a picture or "like TEMPLATE", then in any order what else there is to say about the person.</summary>
     MapDataNPC Person(Words words, int line)
     {
-        var start = new MapDataNPC { m_self_id = words.NextNumber("the id"), m_pos_x = words.NextNumber("x"), m_pos_y = words.NextNumber("y") };
+        var start = new MapDataNPC
+        {
+            m_self_id = words.NextNumber("the id"), m_pos_x = words.NextNumber("x"), m_pos_y = words.NextNumber("y"),
+        };
         var template = words.Take("like") ? templates[words.Next("the template")] : null;
-        var own = new PersonWords(start with { m_use_template = template != null, m_template_id = template?.Person.m_self_id ?? -1 }, symbols);
+        var own = new PersonWords(
+            template == null ? start : start with { m_use_template = true, m_template_id = template.Person.m_self_id }, symbols);
         while (words.Any)
             if (words.Take("talk"))
                 own.Person = own.Person with { m_event_data = Talk(words, line) };
@@ -93,7 +97,9 @@ sealed class Records(string eventFile, Symbols symbols, PersonTemplates template
         m_coll_trigger = MapDataEvent.eCollTrigger.PlayerFront, m_emo_icon = MapDataEvent.eEmoIcon.Talk,
     }, words, symbols);
 
-    /// <summary>event X Y W H EVENTER starts when the leader touches those chips, event anywhere EVENTER as soon as its flags allow.</summary>
+    /// <summary>
+    /// event X Y W H EVENTER starts when the leader touches those chips, event anywhere EVENTER as soon as its flags allow.
+    /// </summary>
     MapDataEvent Event(Words words, int line)
     {
         ChipRect? area = words.Take("anywhere") ? null : words.NextArea();

@@ -51,7 +51,8 @@ static class TriggerWords
     /// <summary>"A&amp;B" wants all of its flags, "A|B" one of them.</summary>
     static FlagChecker Flags(string word, Symbols symbols) => word.Contains('&') && word.Contains('|')
         ? throw new SourceFault($"\"{word}\" mixes & and |")
-        : new(word.Contains('|') ? FlagChecker.eCheckType.Or : FlagChecker.eCheckType.And, [.. word.Split('&', '|').Select(symbols.Number)]);
+        : new(word.Contains('|') ? FlagChecker.eCheckType.Or : FlagChecker.eCheckType.And,
+            [.. word.Split('&', '|').Select(symbols.Number)]);
 
     public static float NextFraction(this Words words, Symbols symbols, string what) => symbols.Hundredths(words.Next(what)) / 100f;
 

@@ -58,7 +58,8 @@ public sealed class KeyframeData : IJsonOnDeserialized
                     throw new InvalidDataException($"part \"{part.Name}\" has no key, or a parent that comes after it");
                 foreach (var key in part.Keys)
                     if (key.Picture != null)
-                        key.Sprite = sprites.GetValueOrDefault(key.Picture) ?? throw new InvalidDataException($"there is no picture \"{key.Picture}\"");
+                        key.Sprite = sprites.GetValueOrDefault(key.Picture)
+                            ?? throw new InvalidDataException($"there is no picture \"{key.Picture}\"");
             }
         }
     }

@@ -43,7 +43,9 @@ public sealed partial class CharacterManager
     /// <summary>After a battle the camera and the leader are new ones: the effects find their places and targets again.</summary>
     public void Effect_BattleComeback() => m_eff_list.ForEach(PlaceEffect);
 
-    /// <summary>The effects that go with the leader go with a person instead; with -1, or without that person, with the leader again.</summary>
+    /// <summary>
+    /// The effects that go with the leader go with a person instead; with -1, or without that person, with the leader again.
+    /// </summary>
     public void Effect_ChangeTrackingTarget(int npcId)
     {
         var person = npcId == -1 ? null : NPC_GetCtrl(npcId);

@@ -33,7 +33,8 @@ public sealed partial class CharacterManager
         new(GetMainCollRect().Min + Leader.GetAnimDirection() * PLAYER_FRONT_SIZE, GetMainCollRect().Size);
 
     /// <summary>What is near enough to show a pale marker.</summary>
-    public Rect GetMainPlayerSearchAroundRect() => Rect.Around(GetMainCollRect().Center, GetMainCollRect().Size + new Vector2(SearchAround));
+    public Rect GetMainPlayerSearchAroundRect() =>
+        Rect.Around(GetMainCollRect().Center, GetMainCollRect().Size + new Vector2(SearchAround));
 
     public void HideEmotion(bool _hide_keep)
     {

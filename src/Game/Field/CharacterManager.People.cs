@@ -145,6 +145,12 @@ public sealed partial class CharacterManager
         flags[ConstantName.FLAG_ROGUE_BOSS_DEAD] &= save.Rogue_CheckBoss();
     }
 
+    public static void NPC_SetRogueBossDeadAfter()
+    {
+        if (SaveDataManager.Instance.Rogue_CheckBoss())
+            SaveDataManager.Instance.Rogue_SetBossDead();
+    }
+
     void ForEach(int id, Action<NPCController> change)
     {
         if (id < 0)

@@ -21,7 +21,8 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
     public CharacterManagerObject GetSelfData() => SelfData;
 
     /// <summary>Where the player wants the leader to go in this frame.</summary>
-    public void SetMainPlayerMoveDirection(Vector2 direction, bool dash) => (m_player_move_vector, m_player_dash_enable) = (direction, dash);
+    public void SetMainPlayerMoveDirection(Vector2 direction, bool dash) =>
+        (m_player_move_vector, m_player_dash_enable) = (direction, dash);
 
     /// <summary>The check button was pressed. It counts for one <see cref="DoUpdate"/>.</summary>
     public void MainPlayer_SetFrontCheck(bool active) => m_player_front_check = active;
@@ -30,7 +31,9 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
     public bool GetNowDash() => m_player_dash_enable;
     public float CalcDashMove(float speed) => m_player_dash_enable ? speed * SelfData.DashSpeedRate : speed;
 
-    /// <summary>One frame of the field: party and people walk, and then the party may come upon something. At most one thing begins.</summary>
+    /// <summary>
+    /// One frame of the field: party and people walk, and then the party may come upon something. At most one thing begins.
+    /// </summary>
     public void DoUpdate(MapScene scene, bool playerStop, bool npcStop, bool encounterStop)
     {
         var rider = SaveDataManager.Instance.User_GetRiderType();

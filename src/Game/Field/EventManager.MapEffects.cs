@@ -4,7 +4,7 @@ using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Script;
 
-// The effects that scripts put on a map, each in a slot of the script's choice. The field's reward effect takes a free one.
+// The effects that scripts put on a map, each in a slot of the script's choice.
 public sealed partial class EventManager
 {
     public const int MAP_EFF_LENGTH = 30;
@@ -18,16 +18,13 @@ public sealed partial class EventManager
     /// <summary>Whether a slot holds the effect of this row of the table.</summary>
     public bool Map_Effect_Holds(int slot, int id) => Map_Effect_Get(slot) != null && _mapEffects[slot].Id == id;
 
-    /// <summary>-1 when all are taken.</summary>
-    public int Map_Effect_SearchFreeCtrlIndex() => Array.FindIndex(_mapEffects, static slot => slot.Effect is not { Alive: true });
-
-    /// <summary>Makes a row of the effect table, which waits for its start. An effect that was in the slot lives on until its kind goes.</summary>
-    /// <param name="parent">Null for the map's effect root.</param>
-    public EffectViewCtrl Map_Effect_Create(
-        KeyframeData data, int kind, int slot, int id, Vector2 place, bool afterHide, SceneObject? parent = null)
+    /// <summary>
+    /// Makes a row of the effect table, which waits for its start. An effect that was in the slot lives on until its kind goes.
+    /// </summary>
+    public void Map_Effect_Create(KeyframeData data, int kind, int slot, int id, Vector2 place, bool afterHide)
     {
         var tables = LoadDataManager.Instance;
-        var effect = SpriteEffectManager.Instance.Create(kind, data, parent ?? CharacterManager.Instance.m_eff_root, new EffectPlay
+        var effect = SpriteEffectManager.Instance.Create(kind, data, CharacterManager.Instance.m_eff_root, new EffectPlay
         {
             Position = new Vector3(place, 0),
             Scale = new Vector2(tables.m_eff_f[id, EFF_F_SCALE_MAP]),
@@ -42,7 +39,6 @@ public sealed partial class EventManager
             effect.EntryLayerManager();
         else
             effect.SetLayer(layer.GetSortingLayerID(), tables.m_eff_i[id, EFF_I_ORDER]);
-        return effect;
     }
 
     public void Map_Effect_Play(int slot) => Map_Effect_Get(slot)?.PlayWaiting();

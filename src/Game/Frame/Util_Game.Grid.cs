@@ -4,11 +4,12 @@ namespace Fernway.Frame;
 
 /// <summary>
 /// Helpers of the game's own world, a file for each topic. This one: where a map chip lies. A chip is 0.24 units wide, chip y counts
-/// downwards, and whoever is placed on a chip stands in the middle of its lower edge.
+/// downwards, and a character placed on a chip stands in the middle of its lower edge.
 /// </summary>
 public static partial class Util_Game
 {
     public const float ChipSize = 0.24f;
+    const float HalfChip = ChipSize / 2;
 
     /// <summary>
     /// The place on a chip, or its upper left corner with <paramref name="_center_cancel"/>. In map data a negative number means half a
@@ -16,8 +17,8 @@ public static partial class Util_Game
     /// </summary>
     public static Vector2 ConvertGridToMapCoordinate(int _x, int _y, bool _center_cancel = false)
     {
-        var x = Math.Abs(_x) * 0.24f + (_center_cancel ? 0 : 0.12f) - (_x < 0 ? 0.12f : 0);
-        var y = -(Math.Abs(_y) * 0.24f) - (_center_cancel ? 0 : 0.24f) + (_y < 0 ? 0.12f : 0);
+        var x = Math.Abs(_x) * ChipSize + (_center_cancel ? 0 : HalfChip) - (_x < 0 ? HalfChip : 0);
+        var y = -(Math.Abs(_y) * ChipSize) - (_center_cancel ? 0 : ChipSize) + (_y < 0 ? HalfChip : 0);
         return new Vector2(x, y);
     }
 
@@ -26,7 +27,7 @@ public static partial class Util_Game
     {
         return new Rect(Length(x), Length(y), Length(width), Length(height));
 
-        static float Length(int chips) => chips * ChipSize - (chips < 0 ? ChipSize / 2 : 0);
+        static float Length(int chips) => chips * ChipSize - (chips < 0 ? HalfChip : 0);
     }
 
     /// <summary>Chips and their fractions as world units, y as it is given.</summary>
@@ -34,7 +35,7 @@ public static partial class Util_Game
 
     /// <summary>
     /// The chip of a point. The last 40 % of a chip already count as the next one, so a finger that comes from the left or from above
-    /// needs no aiming. Raise a character's position by half a chip to get his own.
+    /// needs no aiming. Raise a character's position by half a chip to get the chip it stands on.
     /// </summary>
     public static (int X, int Y) ConvertMapCoordinateToGrid(Vector2 _pos)
     {

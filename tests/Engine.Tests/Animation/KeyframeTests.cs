@@ -4,13 +4,13 @@ public sealed class KeyframeTests : IDisposable
 {
     readonly Engine _engine = new();
     readonly List<string> _told = [];
-    readonly KeyframePlayer _player;
+    readonly SpriteAnimRoot _player;
 
     public KeyframeTests()
     {
         KeyframeData.Cue[] cues = [new(0, 1, null, null), new(4, 2, null, null), new(9, 3, null, null)];
         var data = new KeyframeData { Rate = 10, Texture = Texture.White, Animations = [new(10, [], cues)] };
-        _player = SceneObject.Make(null, "effect", o => o.Add(new KeyframePlayer { Data = data, PlayCount = 1 })).Get<KeyframePlayer>()!;
+        _player = SceneObject.Make(null, "effect", o => o.Add(new SpriteAnimRoot { Data = data, TimesPlay = 1 })).Get<SpriteAnimRoot>()!;
         _player.CuePassed = cue => _told.Add($"{cue.Number}");
         _player.Ended = () => Tell("end", true);
     }
@@ -47,7 +47,7 @@ public sealed class KeyframeTests : IDisposable
         _player.Ended = () =>
         {
             if (again)
-                _player.Play();
+                _player.AnimationPlay();
             return again;
         };
         Play(0, 1, 0);
@@ -64,7 +64,7 @@ public sealed class KeyframeTests : IDisposable
         _player.Data = null;
         Play(0.5);
         Assert.Equal(["1", "2"], _told);
-        _player.Play();
+        _player.AnimationPlay();
         Play(0);
         Assert.Equal(["1", "2", "end"], _told);
     }
@@ -80,13 +80,13 @@ public sealed class KeyframeTests : IDisposable
     [Fact]
     public void Endless_ones_go_on_and_an_unknown_one_ends_at_once()
     {
-        _player.PlayCount = 0;
-        _player.Play();
+        _player.TimesPlay = 0;
+        _player.AnimationPlay();
         Play(0, 2.5);
         Assert.Equal(["1", "2", "3", "1", "2", "3", "1", "2"], _told);
         _told.Clear();
-        _player.AnimationIndex = 7;
-        _player.Play();
+        _player.IndexAnimation = 7;
+        _player.AnimationPlay();
         Play(0.1, 0.1);
         Assert.Equal(["end"], _told);
     }

@@ -153,7 +153,7 @@ public class FrameOrderTests
     {
         using var engine = new Engine();
         Diary? made = null;
-        SceneObject.Make(null, "effect", o => o.Add(new KeyframePlayer { AnimationIndex = 7 })).Get<KeyframePlayer>()!.Ended = () =>
+        SceneObject.Make(null, "effect", o => o.Add(new SpriteAnimRoot { IndexAnimation = 7 })).Get<SpriteAnimRoot>()!.Ended = () =>
         {
             made = SceneObject.Make(null, "next", next => next.Add<Diary>()).Get<Diary>();
             return false;

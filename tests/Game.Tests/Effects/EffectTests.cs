@@ -97,7 +97,7 @@ public sealed class EffectTests : IDisposable
         Assert.True(effect.EndWaitAtAction(1));
         Step(4);
         Assert.False(effect.EndWaitAtAction(1));
-        Assert.Equal((0, 0), (effect.GetEffectObject().Get<KeyframePlayer>()!.AnimationIndex, effect.GetEffectObject().Get<KeyframePlayer>()!.PlayCount));
+        Assert.Equal((0, 0), (effect.GetEffectObject().Get<SpriteAnimRoot>()!.IndexAnimation, effect.GetEffectObject().Get<SpriteAnimRoot>()!.TimesPlay));
     }
 
     [Fact]
@@ -122,5 +122,38 @@ public sealed class EffectTests : IDisposable
         leader.Position = new(3, 4, 0);
         Step(1);
         Assert.Equal(new(3.1f, 4.2f, 5), effect.GetEffectObject().WorldPosition);
+
+        effect.TrackingPauseOn();
+        leader.Position = new(1, 1, 0);
+        Step(1);
+        Assert.Equal(new(3.1f, 4.2f), effect.Position);
+        effect.TrackingPauseOff();
+        Step(1);
+        Assert.Equal(new(1.1f, 1.2f), effect.Position);
+    }
+
+    [Fact]
+    public void A_loop_that_is_switched_off_ends_after_its_next_start()
+    {
+        var effect = Create(TYPE_BATTLE, new() { Loop = true });
+        effect.PlayWaiting();
+        effect.SetLoop(false);
+        Step(12);
+        Assert.False(effect.PlayEndCheck());
+        effect.PlayRestart();
+        Step(6);
+        Assert.True(effect.PlayEndCheck());
+    }
+
+    [Theory]
+    [InlineData(false, 1), InlineData(true, 0)]
+    public void An_effect_is_made_by_name_unless_its_parent_has_gone_meanwhile(bool goes, int count)
+    {
+        var (parent, made) = (SceneObject.Make(null, "parent", _ => { }), new List<EffectViewCtrl>());
+        _effects.CreateEffectAtResource(made.Add, TYPE_DEBUG, "eff_fire1_Control", parent, new());
+        if (goes)
+            parent.Destroy();
+        Step(2);
+        Assert.Equal(count, made.Count);
     }
 }

@@ -31,7 +31,7 @@ public sealed class ShowRoomTests : IDisposable
     public void A_person_who_is_an_effect_speaks_walks_and_goes_out()
     {
         var flame = Actors.NPC_GetCtrl(Flame)!;
-        var (picture, home) = ((KeyframePlayer)flame.Anim_GetCtrl().GetMeshRenderer(), flame.Place);
+        var (picture, home) = ((SpriteAnimRoot)flame.Anim_GetCtrl().GetMeshRenderer(), flame.Place);
         TalkToTheFlame();
         ReadUntil(() => picture.Invisible, "the flame goes out");
         Assert.Equal(home.X - 0.48f, picture.Object.WorldPosition.X, 0.001f);

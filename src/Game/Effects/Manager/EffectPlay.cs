@@ -22,4 +22,7 @@ public sealed record EffectPlay
     public float Delay { get; init; }
     public bool Loop { get; init; }
     public EffectEnd End { get; init; }
+
+    /// <summary>Drawn among the screen canvases by its order; its position is then a pixel of the screen.</summary>
+    public bool OverCamera { get; init; }
 }

@@ -13,29 +13,29 @@ public sealed class EffectViewCtrl
     const float OrderDepth = 0.001f;
 
     readonly SpriteEffectManager _manager;
-    readonly KeyframePlayer _player;
+    readonly SpriteAnimRoot _player;
     readonly float m_delay;
     EffectEnd _end;
     (int Action, int TimesPlay)? _restore;
     SceneObject? m_tracking_target;
     Vector2 m_tracking_prev_pos, m_tracking_init_dis;
-    bool m_is_play_end, m_is_pause, _pausedInPlace;
+    bool m_is_play_end, m_is_pause, m_tracking_pause, _pausedInPlace;
 
-    internal EffectViewCtrl(SpriteEffectManager manager, KeyframePlayer player, int type, EffectPlay play)
+    internal EffectViewCtrl(SpriteEffectManager manager, SpriteAnimRoot player, int type, EffectPlay play)
     {
         (_manager, _player, m_type, _end, m_delay) = (manager, player, type, play.End, play.Delay);
-        (player.AnimationIndex, player.PlayCount, player.Speed) = (play.Action, play.Loop ? 0 : 1, play.Speed);
-        (player.Layer, player.Order) = (play.Layer, play.Order);
+        (player.IndexAnimation, player.TimesPlay, player.RateSpeedInitial) = (play.Action, play.Loop ? 0 : 1, play.Speed);
+        (player.Layer, player.Order, player.OverCamera) = (play.Layer, play.Order, play.OverCamera);
         player.Invisible = true;
         player.Ended = End;
         player.CuePassed = cue => manager.GetUserData(this, cue);
         // It stands on its first picture, so that callers can measure it.
-        player.Play();
-        player.Stop();
+        player.AnimationPlay();
+        player.AnimationStop();
     }
 
     /// <summary>The kind of scene that it belongs to, one of the manager's TYPE_ numbers.</summary>
-    public int m_type { get; }
+    public int m_type { get; private set; }
 
     /// <summary>Made, but not started.</summary>
     public bool m_is_waiting { get; private set; } = true;
@@ -58,6 +58,7 @@ public sealed class EffectViewCtrl
         || type == SpriteEffectManager.TYPE_MAP
         && m_type is (SpriteEffectManager.TYPE_EVENT_MAP or SpriteEffectManager.TYPE_EVENT_MAP_NON_DESTROY);
 
+    public void ChangeSceneKind(int type) => m_type = type;
     public void SetUserEntryID(int kind, int id) => (m_user_entry_kind, m_user_entry_id) = (kind, id);
 
     public void PlayWaiting()
@@ -76,28 +77,38 @@ public sealed class EffectViewCtrl
     public bool PlayEndCheck() => m_is_play_end || !Alive;
 
     /// <summary>Still plays this animation, which has an end.</summary>
-    public bool EndWaitAtAction(int action) => !PlayEndCheck() && _player.AnimationIndex == action && _player.PlayCount > 0;
+    public bool EndWaitAtAction(int action) => !PlayEndCheck() && _player.IndexAnimation == action && _player.TimesPlay > 0;
 
     /// <summary>Plays one more pass unseen, and then ends as it was made to.</summary>
     public void RequestDestroy()
     {
         m_is_waiting = false;
-        (_player.PlayCount, _player.Invisible) = (1, true);
-        _player.Play();
+        (_player.TimesPlay, _player.Invisible) = (1, true);
+        _player.AnimationPlay();
     }
+
+    /// <summary>Plays from its beginning, unless it still waits for its start.</summary>
+    public void PlayRestart()
+    {
+        if (!m_is_waiting)
+            _player.AnimationPlay();
+    }
+
+    /// <summary>Counts from the next start on.</summary>
+    public void SetLoop(bool loop) => _player.TimesPlay = loop ? 0 : 1;
 
     /// <summary>Plays once more from its beginning, somewhere else.</summary>
     public void PlayUpdatePosition(Vector3 position)
     {
         SetPosition(position);
         m_is_play_end = false;
-        _player.Play();
+        _player.AnimationPlay();
     }
 
     /// <summary>Another animation from now on.</summary>
     public void SetAction(int action)
     {
-        _player.AnimationIndex = action;
+        _player.IndexAnimation = action;
         m_is_play_end = false;
         Start();
     }
@@ -106,12 +117,12 @@ public sealed class EffectViewCtrl
     public void SetAction(int action, float playSpeed, bool loop, bool afterRestore)
     {
         // Interrupted on its way back, it still returns to the animation that it first came from.
-        _restore = afterRestore ? _restore ?? (_player.AnimationIndex, _player.PlayCount) : null;
-        (_player.AnimationIndex, _player.PlayCount, _player.Speed) = (action, loop ? 0 : 1, playSpeed);
-        _player.Play();
+        _restore = afterRestore ? _restore ?? (_player.IndexAnimation, _player.TimesPlay) : null;
+        (_player.IndexAnimation, _player.TimesPlay, _player.RateSpeedInitial) = (action, loop ? 0 : 1, playSpeed);
+        _player.AnimationPlay();
     }
 
-    public void SetPlaySpeed(float speed) => _player.Speed = speed;
+    public void SetPlaySpeed(float speed) => _player.RateSpeedInitial = speed;
 
     /// <summary>
     /// Hides and stops it. With <paramref name="replaySkip"/>, here and in <see cref="PauseOff"/>, it will go on where it stood;
@@ -128,7 +139,7 @@ public sealed class EffectViewCtrl
         else
         {
             _player.Invisible = true;
-            _player.Stop();
+            _player.AnimationStop();
         }
     }
 
@@ -146,8 +157,8 @@ public sealed class EffectViewCtrl
 
     public void SetAlpha(float alpha)
     {
-        _player.Opacity = Math.Clamp(alpha, 0, 1);
-        _player.Invisible = _player.Opacity < 0.01f;
+        _player.AlphaCorrect = Math.Clamp(alpha, 0, 1);
+        _player.Invisible = _player.AlphaCorrect < 0.01f;
     }
 
     /// <summary>Lays a colour over all of it, as strong as its alpha.</summary>
@@ -155,6 +166,7 @@ public sealed class EffectViewCtrl
     public void ColorOff() => _player.Mix = Color.Clear;
 
     public void SetLayer(int layer, int order) => (_player.Layer, _player.Order) = (layer, order);
+    public void SetSortingLayer(int layer) => _player.Layer = layer;
     public void SetSortingOrder(int order) => _player.Order = order;
 
     /// <summary>Among effects of one layer and sorting order, the smaller number is in front.</summary>
@@ -183,11 +195,15 @@ public sealed class EffectViewCtrl
     /// <summary>From now on it keeps its distance from a target: the camera, the leader or a person.</summary>
     public void TrackingSet(SceneObject? target)
     {
-        m_tracking_target = target;
+        (m_tracking_target, m_tracking_pause) = (target, false);
         Tracking_PositionReset();
     }
 
     public void TrackingRelease() => m_tracking_target = null;
+
+    /// <summary>It stays behind for a while; afterwards it takes up the old distance again.</summary>
+    public void TrackingPauseOn() => m_tracking_pause = true;
+    public void TrackingPauseOff() => m_tracking_pause = false;
 
     /// <summary>Where the effect and its target stand now is the distance to keep.</summary>
     internal void Tracking_PositionReset()
@@ -200,7 +216,7 @@ public sealed class EffectViewCtrl
 
     internal void Follow()
     {
-        if (m_is_waiting || m_is_pause || m_tracking_target.Live() is not { } target
+        if (m_is_waiting || m_is_pause || m_tracking_pause || m_tracking_target.Live() is not { } target
             || At(target) is var at && Util.ApproximatelyEqual(at, m_tracking_prev_pos))
             return;
         m_tracking_prev_pos = at;
@@ -212,7 +228,7 @@ public sealed class EffectViewCtrl
     void Start()
     {
         _player.Invisible = false;
-        _player.Play();
+        _player.AnimationPlay();
     }
 
     bool End()
@@ -222,8 +238,8 @@ public sealed class EffectViewCtrl
             _restore = null;
             if (_end == EffectEnd.Hide)
                 _end = EffectEnd.Keep;
-            (_player.AnimationIndex, _player.PlayCount) = before;
-            _player.Play();
+            (_player.IndexAnimation, _player.TimesPlay) = before;
+            _player.AnimationPlay();
             return true;
         }
         m_is_play_end = true;

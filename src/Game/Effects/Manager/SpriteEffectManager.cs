@@ -30,10 +30,10 @@ public sealed class SpriteEffectManager : ManagerSingleton<SpriteEffectManager>
     /// <summary>Makes an effect that waits for <see cref="EffectViewCtrl.PlayWaiting"/>.</summary>
     public EffectViewCtrl Create(int type, KeyframeData data, SceneObject? parent, EffectPlay play)
     {
-        var thing = SceneObject.Make(parent, "effect", made => made.Add(new KeyframePlayer { Data = data, PlaysAtStart = false }));
+        var thing = SceneObject.Make(parent, "effect", o => o.Add(new SpriteAnimRoot { Data = data, FlagAnimationStopInitial = true }));
         thing.Scale = play.Scale;
         thing.WorldPosition = play.Position;
-        var effect = new EffectViewCtrl(this, thing.Get<KeyframePlayer>()!, type, play);
+        var effect = new EffectViewCtrl(this, thing.Get<SpriteAnimRoot>()!, type, play);
         if (m_view_list.FindIndex(static x => !x.Alive) is var free and >= 0)
             m_view_list[free] = effect;
         else
@@ -41,13 +41,14 @@ public sealed class SpriteEffectManager : ManagerSingleton<SpriteEffectManager>
         return effect;
     }
 
-    /// <summary>Loads an effect by name and makes it. Nothing is made or told when the load fails or the parent has gone meanwhile.</summary>
+    /// <summary>
+    /// Loads an effect by name and makes it. Nothing is made or told when the load fails or the parent has gone meanwhile.
+    /// </summary>
     public void CreateEffectAtResource(Action<EffectViewCtrl> created, int type, string name, SceneObject parent, EffectPlay play) =>
-        Engine.Current.Assets.Load<KeyframeData>(GetLoadPath(name), data =>
-        {
-            if (data != null && parent.Alive)
-                created(Create(type, data, parent, play));
-        });
+        CreateWhenLoaded(created, type, GetLoadPath(name), parent, play);
+
+    public void CreateEffectAtResourceEnemy(Action<EffectViewCtrl> created, int type, string name, SceneObject parent, EffectPlay play) =>
+        CreateWhenLoaded(created, type, GetLoadPath_AtEnemy(name), parent, play);
 
     /// <summary>Destroys every effect of a kind, whatever it is doing.</summary>
     public void DataClear(int type)
@@ -69,14 +70,16 @@ public sealed class SpriteEffectManager : ManagerSingleton<SpriteEffectManager>
             effect.PauseOff(replaySkip);
     }
 
-    /// <summary>Every following effect keeps the distance that it has now. For the end of a map load, when all stands in its place.</summary>
+    /// <summary>
+    /// Every following effect keeps the distance that it has now. For the end of a map load, when all stands in its place.
+    /// </summary>
     public void Tracking_PositionReset()
     {
         foreach (var effect in Matching(TrackingSceneKind))
             effect.Tracking_PositionReset();
     }
 
-    /// <summary>The live effects that a call for a kind reaches. Not for use in every frame.</summary>
+    /// <summary>The live effects of a kind, to do one thing with all of them. Not for use in every frame.</summary>
     public IEnumerable<EffectViewCtrl> Matching(int type) => m_view_list.Where(effect => effect.Alive && effect.IsCheckType(type));
 
     internal void GetUserData(EffectViewCtrl effect, KeyframeData.Cue cue)
@@ -86,6 +89,13 @@ public sealed class SpriteEffectManager : ManagerSingleton<SpriteEffectManager>
         else
             Told?.Invoke(effect, cue);
     }
+
+    void CreateWhenLoaded(Action<EffectViewCtrl> created, int type, string key, SceneObject parent, EffectPlay play) =>
+        Engine.Current.Assets.Load<KeyframeData>(key, data =>
+        {
+            if (data != null && parent.Alive)
+                created(Create(type, data, parent, play));
+        });
 
     /// <summary>Runs after all steps and the camera's own, so that effects see where their targets stand in this frame.</summary>
     protected override void LateStep()

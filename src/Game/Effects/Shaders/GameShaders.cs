@@ -63,8 +63,8 @@ public static class GameShaders
         """);
 
     /// <summary>
-    /// Night over the whole picture, and up to five lamps in it. The switch that is on says how many. Every pixel comes through here: without a
-    /// graphics card a root or a sine more would halve the number of pictures a second.
+    /// Night over the whole picture, and up to five lamps in it. The switch that is on says how many. Every pixel comes through
+    /// here: without a graphics card a root or a sine more would halve the number of pictures a second.
     /// </summary>
     static readonly Shader PostDarkness = new("PostDarkness", """
         uniform vec2 _LightPos_1, _LightPos_2, _LightPos_3, _LightPos_4, _LightPos_5;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fernway.Effects;
 
-/// <summary>Shows the sprite sheet that plays on its object in a canvas, around the pivot of its rectangle. The scale says how large.</summary>
+/// <summary>
+/// Shows the sprite sheet that plays on its object in a canvas, around the pivot of its rectangle. The scale says how large.
+/// </summary>
 public sealed class SheetImage : Graphic
 {
     XmlAnim_Ctrl _sheet = null!;

@@ -1,21 +1,26 @@
 namespace Fernway.Frame;
 
-// The figures that are on the way with the party: the walkers, who carries them, and what they feel.
+// The sheets that the party needs on every map: its walkers, its vehicles and its emotions. This part of the cache lies here, and
+// not in Frame, because it knows what a sheet is.
 public sealed partial class UserCacheManager
 {
-    const int Feelings = 6, Carriers = 4;
+    const int EMO_XML_LOAD_LENGTH = 6, Carriers = 4;
+    const string RIDER_XML_DUNGEON = "XmlAnim_4_chara_npc_89", RIDER_XML_RIKU = "XmlAnim_4_chara_npc_55",
+        RIDER_XML_SORA = "XmlAnim_4_chara_npc_84", RIDER_XML_UMI = "XmlAnim_4_chara_npc_61";
 
     /// <summary>Characters up to this one turn in eight directions, the others in four.</summary>
     const int LastOfEightDirections = 2;
 
-    readonly KeptAsset<XmlAnim_Data>[] _party = Kept(ConstantName.PARTY_MAX_LENGTH), _feelings = Kept(Feelings), _carriers = Kept(Carriers);
+    readonly KeptAsset<XmlAnim_Data>[] _party = Kept(ConstantName.PARTY_MAX_LENGTH), _carriers = Kept(Carriers);
+    readonly KeptAsset<XmlAnim_Data>[] _feelings = Kept(EMO_XML_LOAD_LENGTH);
     readonly KeptAsset<XmlAnim_Data> _partyScreen = new();
 
-    /// <summary>Loads the sheets of those who walk now.</summary>
+    /// <summary>Loads the sheets of the present party.</summary>
     public void PartyXmls_Load()
     {
         for (var place = 0; place < _party.Length; place++)
-            _party[place].Load(SaveDataManager.Instance.Party_GetCharacterIDAtOrder(place) is var id and >= 0 ? PartyXmls_GetString(id) : "");
+            _party[place].Load(
+                SaveDataManager.Instance.Party_GetCharacterIDAtOrder(place) is var id and >= 0 ? PartyXmls_GetString(id) : "");
     }
 
     public bool PartyXmls_CheckLoading() => Array.Exists(_party, sheet => sheet.Loading);
@@ -39,10 +44,10 @@ public sealed partial class UserCacheManager
 
     public void Rider_Load()
     {
-        _carriers[(int)eRider.Dungeon].Load("XmlAnim_4_chara_npc_89");
-        _carriers[(int)eRider.Riku].Load("XmlAnim_4_chara_npc_55");
-        _carriers[(int)eRider.Sora].Load("XmlAnim_4_chara_npc_84");
-        _carriers[(int)eRider.Umi].Load("XmlAnim_4_chara_npc_61");
+        _carriers[(int)eRider.Dungeon].Load(RIDER_XML_DUNGEON);
+        _carriers[(int)eRider.Riku].Load(RIDER_XML_RIKU);
+        _carriers[(int)eRider.Sora].Load(RIDER_XML_SORA);
+        _carriers[(int)eRider.Umi].Load(RIDER_XML_UMI);
     }
 
     public bool Rider_CheckLoading() => Array.Exists(_carriers, sheet => sheet.Loading);
@@ -50,7 +55,7 @@ public sealed partial class UserCacheManager
 
     public void EmoXml_Load()
     {
-        for (var i = 0; i < Feelings; i++)
+        for (var i = 0; i < EMO_XML_LOAD_LENGTH; i++)
             _feelings[i].Load($"XmlAnim_Other_other_chara_{i:00}");
     }
 

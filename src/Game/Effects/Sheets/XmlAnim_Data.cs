@@ -11,7 +11,9 @@ public sealed class XmlAnim_Data
     /// <summary>x, y, width, height in pixels, from the upper left.</summary>
     public short[] m_modules { get; init; } = [];
 
-    /// <summary>First sprite, number of sprites, and eight numbers of which the last tells how far the figure floats above the ground.</summary>
+    /// <summary>
+    /// First sprite, number of sprites, and eight numbers of which the last tells how far the figure floats above the ground.
+    /// </summary>
     public short[] m_frames { get; init; } = [];
 
     /// <summary>Module, x and y of its upper left corner from the frame's origin (y downwards), and how it is mirrored.</summary>

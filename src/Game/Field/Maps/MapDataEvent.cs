@@ -34,7 +34,9 @@ public sealed record MapDataEvent
     /// <summary>Without, it starts anywhere as soon as its flags allow.</summary>
     public bool m_coll_enable { get; init; }
 
-    /// <summary>In chips, y upwards: the middle of its lower edge from the own place, and its size. Null is the carrier's rectangle.</summary>
+    /// <summary>
+    /// In chips, y upwards: the middle of its lower edge from the own place, and its size. Null is the carrier's rectangle.
+    /// </summary>
     public Rect? m_coll_rect { get; init; }
     public eCollTrigger m_coll_trigger { get; init; }
     public int m_coll_trigger_id { get; init; } = -1;

@@ -1,6 +1,6 @@
 namespace Fernway.Field;
 
-/// <summary>All that stands on a map besides its tiles, as it is stored: where one arrives, leaves, meets people, sets things off.</summary>
+/// <summary>All that stands on a map besides its tiles, as it is stored: places of arrival, warps, people and triggers.</summary>
 public sealed record MapDataObject
 {
     /// <summary>Names of the stored tile set and tile map.</summary>
@@ -14,7 +14,7 @@ public sealed record MapDataObject
     public MapData_Event_Res? m_start_evt { get; init; }
 
     /// <summary>Where the escape command leads; none where there is no escape.</summary>
-    public MapDataExit? m_esc { get; init; }
+    public MapDataExit? Escape { get; init; }
 
     /// <summary>At least one; the first stands in for a number that is not there.</summary>
     public required MapDataLocation[] m_locat_datas { get; init; }

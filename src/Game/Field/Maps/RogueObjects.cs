@@ -56,7 +56,7 @@ public sealed partial class SaveDataManager
                 people.Add(RogueObject(ROGUE_NPC_ID_CHANGE_JOB, Rogue_Object(row, ROGUE_OBJ_POS_X), Rogue_Object(row, ROGUE_OBJ_POS_Y),
                     ROGUE_ANIM_CHANGE_JOB, blocks: true, TalkTo(ROGUE_EVT_CHANGE_JOB)));
 
-        // Whoever has said no to the stairs is asked again only after stepping back, over one of four strips around them.
+        // A party that has said no to the stairs is asked again only after stepping back, over one of four strips around them.
         Rect[] around = [new(0, 2.5f, 5, 1), new(0, -2.5f, 5, 1), new(2.5f, -2, 1, 5), new(-2.5f, -2, 1, 5)];
         return map with
         {
@@ -80,7 +80,7 @@ public sealed partial class SaveDataManager
         m_pos_y = y,
         m_coll_player = blocks,
         m_coll_map = false,
-        m_anim_ctrl = new() { m_res_name = "XmlAnim_Other_other_roguelike", m_action_index = action, m_action_fix = true },
+        m_anim_ctrl = new() { m_res_name = TreasureController.XML_TREASURE, m_action_index = action, m_action_fix = true },
         m_event_data = talk,
     };
 

@@ -63,7 +63,7 @@ public sealed partial class UserCacheManager
         m_locat_datas = [new MapDataLocation()],
     };
 
-    /// <summary>The menu lies over the picture of the place, or of the stretch on which the party last met somebody.</summary>
+    /// <summary>The menu lies over the picture of the place, or of the encounter area that the party last walked in.</summary>
     public void MenuBG_Load()
     {
         const int Usual = 5;

@@ -9,7 +9,7 @@ sealed class MapResources
         var (tables, assets) = (LoadDataManager.Instance, Engine.Current.Assets);
         // Templates come first: one may name the picture.
         People = [.. map.m_npc_datas.Select(WithTemplate).Select(static data => (data, new PersonPictureLoad(data.m_anim_ctrl)))];
-        Chests = assets.Load<XmlAnim_Data>(TreasureController.Sheet);
+        Chests = assets.Load<XmlAnim_Data>(TreasureController.XML_TREASURE);
         Effects = [.. Enumerable.Range(0, tables.Map_GetEffLength(mapIndex)).Select(i => tables.Map_GetEffID(mapIndex, i))
             .Where(static row => row != -1)
             .Select(row => (row, assets.Load<KeyframeData>(SpriteEffectManager.GetLoadPath(tables.m_map_eff_s[row]))))];

@@ -65,7 +65,8 @@ public sealed partial class MapScene
     void PlaceParty(MapDataLocation location, bool useSaveData)
     {
         var save = SaveDataManager.Instance;
-        var place = useSaveData ? save.User_GetMainPlayerPosition() : Util_Game.ConvertGridToMapCoordinate(location.m_pos_x, location.m_pos_y);
+        var place = useSaveData ? save.User_GetMainPlayerPosition()
+            : Util_Game.ConvertGridToMapCoordinate(location.m_pos_x, location.m_pos_y);
         var facing = useSaveData ? (ePlayDir)save.User_GetMainPlayerDirection() : location.m_direction;
         Actors.Party_SetPosition(place, facing);
         _camera.SetTrackingPosition();

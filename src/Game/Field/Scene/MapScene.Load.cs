@@ -108,7 +108,7 @@ public sealed partial class MapScene
         AudioManager.Instance.SE_AllStop(true);
         if (!comeBackBtl)
             Load_MapChangeSetup();
-        cache.SetMapData(mapName, map.m_esc);
+        cache.SetMapData(mapName, map.Escape);
         Caption.MapText_RequestProc(cache.m_map_data_p, comeBackBtl);
         Load_AfterEventSetting(map);
     }
@@ -130,6 +130,7 @@ public sealed partial class MapScene
             ShaderBinderManager.Instance.AllMaterialDestroy(true);
         SaveDataManager.Instance.Quest_AllUpdate();
         SettleMusic();
+        SpriteEffectManager.Instance.Tracking_PositionReset();
         Ui.Map.Minimap_Initialize();
         CharacterManager.Instance.Treasure_CreateMinimapIcon(this);
         UserCacheManager.Instance.m_now_encounter_proc = false;

@@ -26,8 +26,8 @@ public sealed partial class MapScene
                 Position = new Vector3(Screen.Size / 2, 0),
                 Order = RewardOrder,
                 End = EffectEnd.Keep,
+                OverCamera = true,
             });
-            _rewardEffect.GetEffectObject().Get<KeyframePlayer>()!.OverCamera = true;
             _rewardEffect.PlayWaiting();
         }
         if (kind == REWARD_KIND_STRENGTH)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-/// <summary>The marker over something that the party can use: strong when the check button would do it, pale when the leader is near.</summary>
+/// <summary>
+/// The marker over something that the party can use: strong when the check button would do it, pale when the leader is near.
+/// </summary>
 public sealed class EmotionController : Component
 {
     public const float HALF_ALPHA = 0.5f;

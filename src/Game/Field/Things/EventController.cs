@@ -106,8 +106,10 @@ public sealed class EventController : Component
 
     bool CheckColl()
     {
-        if (m_self.m_coll_trigger != eCollTrigger.PlayerFront)
-            return Feels(m_self.m_coll_trigger == eCollTrigger.NPC ? Actors.NPC_GetCollRect(m_self.m_coll_trigger_id) : Actors.GetMainCollRect());
+        if (m_self.m_coll_trigger == eCollTrigger.Player)
+            return Feels(Actors.GetMainCollRect());
+        if (m_self.m_coll_trigger == eCollTrigger.NPC)
+            return Feels(Actors.NPC_GetCollRect(m_self.m_coll_trigger_id));
         var inReach = Feels(Actors.GetMainPlayerFrontCheckRect());
         if (m_emo != null)
             ShowMarker(m_emo, inReach, near: inReach || Feels(Actors.GetMainPlayerSearchAroundRect(), whole: true));

@@ -20,7 +20,8 @@ sealed record MapChest(int Id) : IChest
         }
     }
 
-    public Vector2 Place => Util_Game.ConvertGridToMapCoordinate(Tables.m_treasure_i[Id, TREASURE_I_X], Tables.m_treasure_i[Id, TREASURE_I_Y]);
+    public Vector2 Place =>
+        Util_Game.ConvertGridToMapCoordinate(Tables.m_treasure_i[Id, TREASURE_I_X], Tables.m_treasure_i[Id, TREASURE_I_Y]);
     public Vector2 Size => new(Tables.m_treasure_i[Id, TREASURE_I_SIZE_W], Tables.m_treasure_i[Id, TREASURE_I_SIZE_H]);
 
     public int? GetAnimation(bool closed) =>
@@ -32,5 +33,6 @@ sealed record MapChest(int Id) : IChest
     public int MinimapIcon_GetID() => MiniMap.MINIMAP_ID_TREASURE_DEF + Id;
 
     public Reward Content => new(
-        (eTreasureType)Tables.m_treasure_i[Id, TREASURE_ITEM_TYPE], Tables.m_treasure_i[Id, TREASURE_ITEM_ID], Tables.m_treasure_i[Id, TREASURE_ITEM_COUNT]);
+        (eTreasureType)Tables.m_treasure_i[Id, TREASURE_ITEM_TYPE], Tables.m_treasure_i[Id, TREASURE_ITEM_ID],
+        Tables.m_treasure_i[Id, TREASURE_ITEM_COUNT]);
 }

@@ -10,7 +10,7 @@ public readonly record struct Reward(eTreasureType Type, int Id, int Count, int 
 
     /// <summary>Writes it into the save.</summary>
     /// <returns>The row of equipment that is stronger than usual, which tells how strong; else -1.</returns>
-    public int Give()
+    public int ItemGetProc()
     {
         var save = SaveDataManager.Instance;
         switch (Type)

@@ -7,7 +7,7 @@ namespace Fernway.Field;
 /// <summary>A chest on the map. It stands in the way, and gives its content once, when the leader faces it and checks.</summary>
 public sealed class TreasureController : Component
 {
-    public const string Sheet = "XmlAnim_Other_other_roguelike";
+    public const string XML_TREASURE = "XmlAnim_Other_other_roguelike";
 
     IChest _chest = null!;
     Chara_Xml m_anim_ctrl = null!;
@@ -84,7 +84,7 @@ public sealed class TreasureController : Component
         SetAnimation();
         m_emo_ctrl.RequestHideProc();
         var (content, field) = (_chest.Content, UserSceneManager.Instance.GetScene<MapScene>());
-        var row = content.Give();
+        var row = content.ItemGetProc();
         field?.Treasure_RequestProcStart(content.Type, content.Id, content.Count, row);
         field?.Ui.Map.Minimap_OtherIconDestroy(_chest.MinimapIcon_GetID());
     }
@@ -136,8 +136,8 @@ public sealed class TreasureController : Component
             LoadDataManager.eTreasureType.Skill => ITEM_KIND_SKILL,
             _ => ITEM_KIND_MATERIAL,
         };
-        return kind == ITEM_KIND_MATERIAL || SaveDataManager.Instance.Item_CheckEquipFreeSpace(kind, 1, kind == ITEM_KIND_SKILL ? content.Id : -1)
-            ? null : kind;
+        var skill = kind == ITEM_KIND_SKILL ? content.Id : -1;
+        return kind == ITEM_KIND_MATERIAL || SaveDataManager.Instance.Item_CheckEquipFreeSpace(kind, 1, skill) ? null : kind;
     }
 
     static void TellThatFull(int kind) => UIManager.Instance.SysMes_Register(

@@ -44,9 +44,9 @@ public sealed partial class MainPlayerController
         if (Rider == eRider.Sora)
             return false;
         // A person or chest that the leader already stands in lets it out, however that came about; all others block.
-        var standing = BoxAt(m_move_prev_pos);
+        var (standing, onShip) = (BoxAt(m_move_prev_pos), Rider == eRider.Umi);
         return Actors.CheckCollCharacter(box, leaving: standing) || Actors.Treasure_CheckCollision(box, leaving: standing)
-            || MapBox.GroundBlocks(Grid, box, BoxAt(previous), Rider == eRider.Umi, heightsOnly: false, m_coll_start_contain_map, subW, subH)
+            || MapBox.GroundBlocks(Grid, box, BoxAt(previous), onShip, heightsOnly: false, m_coll_start_contain_map, subW, subH)
             || MapBox.EdgesBlock(Grid, box);
     }
 

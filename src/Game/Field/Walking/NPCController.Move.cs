@@ -132,8 +132,8 @@ public sealed partial class NPCController
         var own = Coll_GetRect(place);
         if (m_data.m_coll_map)
         {
-            var (grid, box) = (FieldTileMap.Instance.Grid, Shrink(own));
-            if (!MapBox.Inside(grid, box) || MapBox.GroundBlocks(grid, box, Shrink(Coll_GetRect(previous)), onShip: false, heightsOnly: true)
+            var (grid, box, before) = (FieldTileMap.Instance.Grid, Shrink(own), Shrink(Coll_GetRect(previous)));
+            if (!MapBox.Inside(grid, box) || MapBox.GroundBlocks(grid, box, before, onShip: false, heightsOnly: true)
                 || MapBox.EdgesBlock(grid, box))
                 return true;
         }

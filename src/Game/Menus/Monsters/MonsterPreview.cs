@@ -87,8 +87,8 @@ sealed class MonsterPreview
             Scale = new Vector2(Scale),
             Order = _order + 1,
             Loop = true,
+            OverCamera = true,
         });
-        _effect.GetEffectObject().Get<KeyframePlayer>()!.OverCamera = true;
         _effect.PlayWaiting();
         _effect.SetAlpha(m_eff_alpha = 0);
     }

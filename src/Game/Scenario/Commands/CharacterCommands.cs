@@ -28,7 +28,8 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
             case Command.C_EVENT_END: scene.End(); return true;
 
             case Command.C_MOVE or Command.C_MOVE_FIX:
-                Actors.Npc_SetMoveToPosition(slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadFacing(command == Command.C_MOVE_FIX));
+                Actors.Npc_SetMoveToPosition(
+                    slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadFacing(command == Command.C_MOVE_FIX));
                 return true;
             case Command.C_MOVE_DIR or Command.C_MOVE_DIR_FIX:
                 Actors.Npc_SetMoveToDirection(
@@ -64,7 +65,9 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
                 foreach (var id in slot.ReadList())
                     Actors.NPC_SetActive(id, command == Command.C_SHOW_LIST);
                 break;
-            case Command.C_IMAGE_ON or Command.C_IMAGE_OFF: Actors.Npc_SetImageActive(slot.ReadShort(), command == Command.C_IMAGE_ON); break;
+            case Command.C_IMAGE_ON or Command.C_IMAGE_OFF:
+                Actors.Npc_SetImageActive(slot.ReadShort(), command == Command.C_IMAGE_ON);
+                break;
             case Command.C_IMAGE_ON_LIST or Command.C_IMAGE_OFF_LIST:
                 foreach (var id in slot.ReadList())
                     Actors.Npc_SetImageActive(id, command == Command.C_IMAGE_ON_LIST);

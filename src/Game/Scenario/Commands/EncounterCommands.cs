@@ -31,8 +31,7 @@ sealed class EncounterCommands(EventManager events) : ICommands
                     Field?.Btl_StartProc(effSkip: false, effOnly: false);
                 return true;
             case Command.BATTLE_ROGUE_BOSS_DEAD:
-                if (SaveDataManager.Instance.Rogue_CheckBoss())
-                    SaveDataManager.Instance.Rogue_SetBossDead();
+                CharacterManager.NPC_SetRogueBossDeadAfter();
                 return false;
             case Command.BATTLE_WIN_FLAG_ON or Command.BATTLE_WIN_FLAG_OFF:
                 events.Btl_SetWinEf(slot.ReadShort(), command == Command.BATTLE_WIN_FLAG_ON);

@@ -15,7 +15,8 @@ sealed class LeaderCommands : ICommands
                 Actors.MainPlayer_GotoMapIndex(slot.ReadShort(), slot.ReadShort(), slot.ReadFacing(command == Command.PLAYER_MOVE_FIX));
                 return true;
             case Command.PLAYER_MOVE_DIR or Command.PLAYER_MOVE_DIR_FIX:
-                Actors.MainPlayer_GotoDirection(slot.ReadDirection(), slot.ReadShort(), slot.ReadFacing(command == Command.PLAYER_MOVE_DIR_FIX));
+                Actors.MainPlayer_GotoDirection(
+                    slot.ReadDirection(), slot.ReadShort(), slot.ReadFacing(command == Command.PLAYER_MOVE_DIR_FIX));
                 return true;
             case Command.PLAYER_POS_NPC or Command.PLAYER_PARTY_POS_NPC:
                 Actors.Party_SetPositionToNpc(slot.ReadShort(), mainOnly: command == Command.PLAYER_POS_NPC);

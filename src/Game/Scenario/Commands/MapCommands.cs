@@ -22,7 +22,7 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                 return true;
             case Command.MAP_ITEM_GET:
                 var reward = new Reward((eTreasureType)slot.ReadShort(), slot.ReadShort(), slot.ReadInt());
-                var row = reward.Give();
+                var row = reward.ItemGetProc();
                 Field?.Treasure_RequestProcStart(reward.Type, reward.Id, reward.Count, row);
                 return true;
             case Command.MAP_NAME: UIManager.Instance.InputField_ProcStart(slot.ReadShort()); return true;

@@ -41,7 +41,7 @@ sealed class ScreenCommands(StagedScene scene) : ICommands
                 return false;
             case Command.CAM_TRACK_CHARA:
                 var (kind, id) = (slot.ReadShort(), slot.ReadShort());
-                camera.SetTrackingTarget(kind == 0 ? CharacterManager.Instance.MainPlayer_GetCtrl()?.Object : CharacterManager.Instance.NPC_GetCtrl(id)?.Object);
+                camera.SetTrackingTarget(CharacterManager.Instance.GetCharacterObject(kind, id));
                 return false;
             case Command.CAM_TRACK_LATE:
                 camera.m_tracking_late_time = slot.ReadHundredths();

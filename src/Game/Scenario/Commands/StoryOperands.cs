@@ -5,7 +5,7 @@ namespace Fernway.Scenario;
 /// <summary>How the commands of the story read what they need, and wait.</summary>
 static class StoryOperands
 {
-    /// <summary>A chip of the map, as the place where somebody stands on it.</summary>
+    /// <summary>A chip of the map, as the place where a character stands on it.</summary>
     public static Vector2 ReadPlace(this EventSlot slot) => Util_Game.ConvertGridToMapCoordinate(slot.ReadShort(), slot.ReadShort());
 
     public static ePlayDir ReadDirection(this EventSlot slot) => (ePlayDir)slot.ReadShort();

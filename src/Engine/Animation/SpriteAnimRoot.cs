@@ -4,9 +4,9 @@ using static Engine2D.KeyframeData;
 namespace Engine2D;
 
 /// <summary>
-/// Plays an effect on its object. What to play is set first and counts from the next <see cref="Play"/> on; only the speed acts at once.
+/// Plays an effect on its object. What to play is set first and counts from the next <see cref="AnimationPlay"/> on; only the speed acts at once.
 /// </summary>
-public class KeyframePlayer : Renderer
+public sealed class SpriteAnimRoot : Renderer
 {
     Animation? _playing;
     float _rate, _frame;
@@ -18,18 +18,20 @@ public class KeyframePlayer : Renderer
     public KeyframeData? Data { get; set; }
 
     /// <summary>The number of the animation; a negative one plays nothing.</summary>
-    public int AnimationIndex { get; set; }
+    public int IndexAnimation { get; set; }
 
     /// <summary>How often it is played; 0 is for ever.</summary>
-    public int PlayCount { get; set; }
-    public float Speed { get; set; } = 1;
+    public int TimesPlay { get; set; }
+    public float RateSpeedInitial { get; set; } = 1;
 
-    /// <summary>Off, it has to be started.</summary>
-    public bool PlaysAtStart { get; set; } = true;
+    /// <summary>It does not start by itself.</summary>
+    public bool FlagAnimationStopInitial { get; set; }
 
     /// <summary>Cannot be seen, but plays on.</summary>
     public bool Invisible { get; set; }
-    public float Opacity { get; set; } = 1;
+
+    /// <summary>Multiplies the opacity of every part.</summary>
+    public float AlphaCorrect { get; set; } = 1;
 
     /// <summary>A colour laid over all of it, as strong as its alpha.</summary>
     public Color Mix { get; set; } = Color.Clear;
@@ -41,29 +43,31 @@ public class KeyframePlayer : Renderer
     /// <summary>Called once when all is played. False destroys the object, true keeps the last picture.</summary>
     public Func<bool>? Ended { get; set; }
 
-    /// <summary>Drawn over the camera's image: its place is a pixel of the screen, and its order counts among the screen canvases.</summary>
+    /// <summary>
+    /// Drawn over the camera's image: its place is a pixel of the screen, and its order counts among the screen canvases.
+    /// </summary>
     public bool OverCamera { get; set; }
 
     protected internal override bool OnScreen => OverCamera;
     protected internal override int LateStepOrder => -10;
 
     /// <summary>From the beginning. The first picture is seen before time runs.</summary>
-    public void Play()
+    public void AnimationPlay()
     {
         _starts++;
-        (_frame, _passesLeft, _fresh) = (0, PlayCount, true);
-        _running = AnimationIndex >= 0;
-        _playing = _running ? Data?.Animations.ElementAtOrDefault(AnimationIndex) : null;
+        (_frame, _passesLeft, _fresh) = (0, TimesPlay, true);
+        _running = IndexAnimation >= 0;
+        _playing = _running ? Data?.Animations.ElementAtOrDefault(IndexAnimation) : null;
         _rate = Data?.Rate ?? 0;
     }
 
     /// <summary>Stands still where it is.</summary>
-    public void Stop() => _running = false;
+    public void AnimationStop() => _running = false;
 
     protected internal override void Started()
     {
-        if (PlaysAtStart && _starts == 0)
-            Play();
+        if (!FlagAnimationStopInitial && _starts == 0)
+            AnimationPlay();
     }
 
     protected internal override void LateStep()
@@ -75,12 +79,12 @@ public class KeyframePlayer : Renderer
         else if (_fresh)
             _fresh = false;
         else
-            Advance(_playing, Engine.Current.Time.Delta * Speed * _rate);
+            Advance(_playing, Engine.Current.Time.Delta * RateSpeedInitial * _rate);
     }
 
     protected internal override void Draw(Painter painter)
     {
-        if (Invisible || _playing is not { } animation || Opacity <= 0)
+        if (Invisible || _playing is not { } animation || AlphaCorrect <= 0)
             return;
         if (_parts.Length < animation.Parts.Length)
             _parts = new (Matrix3x2, float)[animation.Parts.Length];
@@ -88,7 +92,7 @@ public class KeyframePlayer : Renderer
         for (var i = 0; i < animation.Parts.Length; i++)
         {
             var part = animation.Parts[i];
-            var (above, alpha) = part.Parent < 0 ? (root, Opacity) : _parts[part.Parent];
+            var (above, alpha) = part.Parent < 0 ? (root, AlphaCorrect) : _parts[part.Parent];
             var (own, ownAlpha, sprite) = At(part.Keys, _frame);
             var (place, shown) = _parts[i] = (own * above, ownAlpha * alpha);
             if (sprite != null && shown > 0 && new Rect(-sprite.Pivot * sprite.Size, sprite.Size) is var area && painter.Sees(area, place))

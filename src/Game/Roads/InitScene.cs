@@ -86,15 +86,8 @@ public sealed class InitScene : BaseScene
         for (var tables = LoadDataManager.Instance.DataListLoading(); tables.MoveNext();)
             yield return true;
 
-        // A shader is compiled when it is first drawn with: here, and not in the middle of a fade. One pixel could be rounded away.
-        var canvas = Kit.Screen(null, "Shaders", 0, _ => { });
-        var dot = canvas.Box("dot").Sized(2, 2).Object.Add<Image>();
-        foreach (var shader in (Shader[])[Shader.Grey, Shader.Wipe, .. GameShaders.All])
-        {
-            dot.Material = new Material(shader);
+        for (var warmUp = ShaderBinderManager.AllShaderWarmUp_Async(); warmUp.MoveNext();)
             yield return false;
-        }
-        canvas.Object.Destroy();
         yield return true;
 
         // The game that was saved last by itself lies ready for the title's "Continue".

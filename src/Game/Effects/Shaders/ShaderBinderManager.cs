@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Fernway.Effects;
 
 /// <summary>Hands out the materials of the game's own shaders. All users of one shader share one material.</summary>
@@ -11,6 +13,20 @@ public sealed class ShaderBinderManager : ManagerSingleton<ShaderBinderManager>
     /// <summary>Null for a number without a shader.</summary>
     public Material? GetMaterial(ShaderBinderID id) =>
         (uint)id < (uint)m_mat_list.Length ? m_mat_list[(int)id] ??= new Material(GameShaders.All[(int)id]) : null;
+
+    /// <summary>A shader is compiled when it is first drawn with: by this routine, one a frame, and not in the middle of a fade.</summary>
+    public static IEnumerator AllShaderWarmUp_Async()
+    {
+        var canvas = Kit.Screen(null, "Shaders", 0, static _ => { });
+        // One pixel could be rounded away.
+        var dot = canvas.Box("dot").Sized(2, 2).Object.Add<Image>();
+        foreach (var shader in (Shader[])[Shader.Grey, Shader.Wipe, .. GameShaders.All])
+        {
+            dot.Material = new Material(shader);
+            yield return null;
+        }
+        canvas.Object.Destroy();
+    }
 
     /// <summary>The next request gets a fresh material, without the properties that the last map has set.</summary>
     public void AllMaterialDestroy(bool keepSkipped)

@@ -31,7 +31,7 @@ public sealed class DebugLabels
             return null;
         // The leader stands on the lower edge of his chip.
         var place = leader.Place;
-        var (column, row) = ((int)(place.X / Util_Game.ChipSize), (int)(-place.Y / Util_Game.ChipSize - 0.5f));
+        var (column, row) = ((int)(place.X / Util_Game.MAP_CHIP_SIZE_UNIT), (int)(-place.Y / Util_Game.MAP_CHIP_SIZE_UNIT - 0.5f));
         return $"{UserCacheManager.Instance.m_map_name}  ({place.X:0.0}, {place.Y:0.0}) マス : {column},{row}";
     }
 

@@ -4,7 +4,7 @@ namespace Fernway.Debug;
 public sealed class DebugRects
 {
     /// <summary>Tiles block in quarters.</summary>
-    const float Step = Util_Game.ChipSize / 2;
+    const float Step = Util_Game.MAP_CHIP_SIZE_UNIT_HALF;
     const float Alpha = 0.5f;
 
     public bool Map { get; set; }

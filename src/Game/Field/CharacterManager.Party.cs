@@ -109,7 +109,7 @@ public sealed partial class CharacterManager
     public void MainPlayer_GotoMapIndex(int x, int y, ePlayDir? facing) => SendLeader(Util_Game.ConvertGridToMapCoordinate(x, y), facing);
 
     public void MainPlayer_GotoDirection(ePlayDir direction, int chips, ePlayDir? facing) =>
-        SendLeader(Leader.Place + direction.GetVector() * chips * Util_Game.ChipSize, facing);
+        SendLeader(Leader.Place + direction.GetVector() * chips * Util_Game.MAP_CHIP_SIZE_UNIT, facing);
 
     public bool MainPlayer_MoveWait() => Leader.Tgt_CheckEnable();
     public void MainPlayer_SetDirection(ePlayDir direction) => Leader.Face(direction.GetVector());

@@ -65,7 +65,7 @@ public sealed partial class CharacterManager
     public void Npc_SetMoveToDirection(int id, ePlayDir direction, int chips, ePlayDir? facing)
     {
         if (NPC_GetCtrl(id) is { } person)
-            person.Move_SetTargetPosition(person.Place + direction.GetVector() * chips * Util_Game.ChipSize, facing);
+            person.Move_SetTargetPosition(person.Place + direction.GetVector() * chips * Util_Game.MAP_CHIP_SIZE_UNIT, facing);
     }
 
     public bool Npc_MoveWait(int id) => NPC_GetCtrl(id)?.Move_CheckMoving() == true;

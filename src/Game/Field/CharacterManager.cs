@@ -124,7 +124,7 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
                 Take(warp.m_coll_rect);
 
         void Take(Rect box) => search.SetObjectColl(new Vector2(box.X, box.Top), Chips(box.Width), Chips(box.Height));
-        static int Chips(float length) => (int)((length - 0.1f) / Util_Game.ChipSize) + 1;
+        static int Chips(float length) => (int)((length - 0.1f) / Util_Game.MAP_CHIP_SIZE_UNIT) + 1;
     }
 
     protected override void Initialize()

@@ -8,8 +8,8 @@ namespace Fernway.Frame;
 /// </summary>
 public static partial class Util_Game
 {
-    public const float ChipSize = 0.24f;
-    const float HalfChip = ChipSize / 2;
+    public const float MAP_CHIP_SIZE_UNIT = 0.24f;
+    public const float MAP_CHIP_SIZE_UNIT_HALF = MAP_CHIP_SIZE_UNIT / 2;
 
     /// <summary>
     /// The place on a chip, or its upper left corner with <paramref name="_center_cancel"/>. In map data a negative number means half a
@@ -17,8 +17,8 @@ public static partial class Util_Game
     /// </summary>
     public static Vector2 ConvertGridToMapCoordinate(int _x, int _y, bool _center_cancel = false)
     {
-        var x = Math.Abs(_x) * ChipSize + (_center_cancel ? 0 : HalfChip) - (_x < 0 ? HalfChip : 0);
-        var y = -(Math.Abs(_y) * ChipSize) - (_center_cancel ? 0 : ChipSize) + (_y < 0 ? HalfChip : 0);
+        var x = Math.Abs(_x) * MAP_CHIP_SIZE_UNIT + (_center_cancel ? 0 : MAP_CHIP_SIZE_UNIT_HALF) - (_x < 0 ? MAP_CHIP_SIZE_UNIT_HALF : 0);
+        var y = -(Math.Abs(_y) * MAP_CHIP_SIZE_UNIT) - (_center_cancel ? 0 : MAP_CHIP_SIZE_UNIT) + (_y < 0 ? MAP_CHIP_SIZE_UNIT_HALF : 0);
         return new Vector2(x, y);
     }
 
@@ -27,11 +27,11 @@ public static partial class Util_Game
     {
         return new Rect(Length(x), Length(y), Length(width), Length(height));
 
-        static float Length(int chips) => chips * ChipSize - (chips < 0 ? HalfChip : 0);
+        static float Length(int chips) => chips * MAP_CHIP_SIZE_UNIT - (chips < 0 ? MAP_CHIP_SIZE_UNIT_HALF : 0);
     }
 
     /// <summary>Chips and their fractions as world units, y as it is given.</summary>
-    public static Rect ConvertGridToMapRect(Rect chips) => new(chips.Min * ChipSize, chips.Size * ChipSize);
+    public static Rect ConvertGridToMapRect(Rect chips) => new(chips.Min * MAP_CHIP_SIZE_UNIT, chips.Size * MAP_CHIP_SIZE_UNIT);
 
     /// <summary>
     /// The chip of a point. The last 40 % of a chip already count as the next one, so a finger that comes from the left or from above

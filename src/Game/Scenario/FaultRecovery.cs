@@ -10,8 +10,11 @@ static class FaultRecovery
     {
         if (UserSceneManager.Instance.GetScene<MapScene>() == null || CharacterManager.Instance.MainPlayer_GetCtrl() is not { } leader)
             return;
+        // Outside a scene its end would show the people whom the story keeps hidden.
+        var inScene = EventManager.Instance.m_chara_event_now_proc;
         scene.Reset();
-        scene.EndNow();
+        if (inScene)
+            scene.EndNow();
         scene.AllowInput();
         FadeManager.Instance.FadeIn(0);
         if (Camera.Main?.Get<MoveCamera>() is { } camera)

@@ -27,16 +27,16 @@ public sealed class ChestTests : IDisposable
         }, "the reward is taken");
         _game.Player.Hold(Keys.Left);
         _game.Player.Wait(0.5);
-        Assert.True(Actors.MainPlayer_GetCtrl()!.Place.X < Foot.X - Util_Game.ChipSize);
+        Assert.True(Actors.MainPlayer_GetCtrl()!.Place.X < Foot.X - Util_Game.MAP_CHIP_SIZE_UNIT);
     }
 
     [Fact]
     public void It_opens_although_a_person_stands_beside_the_leader()
     {
-        var place = Foot - new Vector2(Util_Game.ChipSize, 0);
+        var place = Foot - new Vector2(Util_Game.MAP_CHIP_SIZE_UNIT, 0);
         Actors.Party_SetPosition(place, ePlayDir.Right);
         Actors.People.First(static person => person.Get<EventController>() != null && person.CheckActive())
-            .Move_SetPosition(place + new Vector2(0, Util_Game.ChipSize));
+            .Move_SetPosition(place + new Vector2(0, Util_Game.MAP_CHIP_SIZE_UNIT));
         _game.Player.Step(2);
         _game.Press(Keys.Enter);
         Assert.False(_chest.IsClosed);

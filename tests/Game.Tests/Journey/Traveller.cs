@@ -130,7 +130,7 @@ sealed class Traveller : IDisposable
 
     void WaitForField() => _player.WaitUntil(() => Field != null && !LoadingManager.Instance.IsNowLoadingProc(), "the party is on the field");
 
-    static Vector2 Middle(int x, int y) => Util_Game.ConvertGridToMapCoordinate(x, y) + new Vector2(0, Util_Game.ChipSize / 2);
+    static Vector2 Middle(int x, int y) => Util_Game.ConvertGridToMapCoordinate(x, y) + new Vector2(0, Util_Game.MAP_CHIP_SIZE_UNIT_HALF);
 
     /// <summary>Whoever is sought may have walked on, and others may come between.</summary>
     void Ask(Func<Vector2> place, string what, int[] answers)
@@ -139,7 +139,7 @@ sealed class Traveller : IDisposable
         {
             ReadOn();
             Approach(place());
-            if (IsBusy() || Vector2.Distance(place(), Leader.Coll_GetRect().Center) > 2 * Util_Game.ChipSize)
+            if (IsBusy() || Vector2.Distance(place(), Leader.Coll_GetRect().Center) > 2 * Util_Game.MAP_CHIP_SIZE_UNIT)
                 return false;
             _player.Press(Keys.Enter);
             _player.Wait(PressTime);

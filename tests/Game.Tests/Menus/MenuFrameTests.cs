@@ -134,7 +134,7 @@ public sealed class MenuFrameTests : IDisposable
         _game.Press(Keys.Down, Keys.V);
         Assert.True(_game.Shows("haven't met"));
         Assert.All(SpriteEffectManager.Instance.Matching(SpriteEffectManager.TYPE_MONSTER_ALBUM),
-            effect => Assert.True(((KeyframePlayer)effect.GetMeshRenderer()).Invisible));
+            effect => Assert.True(((SpriteAnimRoot)effect.GetMeshRenderer()).Invisible));
         _game.Press(Keys.Up, Keys.X);
         Assert.Equal(0, Effects(SpriteEffectManager.TYPE_MONSTER_ALBUM));
     }

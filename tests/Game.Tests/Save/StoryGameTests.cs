@@ -138,7 +138,8 @@ public sealed class StoryGameTests : IDisposable
         save.Rogue_Reset();
         Assert.Equal(1, save.Party_GetCount());
 
-        static (int, int) Chip(Vector2 place) => ((int)(place.X / Util_Game.ChipSize), (int)(-place.Y / Util_Game.ChipSize - 0.5f));
+        static (int, int) Chip(Vector2 place) =>
+            ((int)(place.X / Util_Game.MAP_CHIP_SIZE_UNIT), (int)(-place.Y / Util_Game.MAP_CHIP_SIZE_UNIT - 0.5f));
     }
 
     /// <summary>All chips beside which one can stand; what is in the way ends a walk.</summary>
@@ -149,7 +150,8 @@ public sealed class StoryGameTests : IDisposable
         while (next.TryDequeue(out var at))
             foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1)])
                 if (x >= 0 && y >= 0 && x < tiles.Width && y < tiles.Height && tiles.m_tiles_step[y * tiles.Width + x] == 4
-                    && tiles.IsPassable(new Vector2(x + 0.5f, -y - 0.5f) * Util_Game.ChipSize) && reached.Add((x, y)) && !inTheWay.Contains((x, y)))
+                    && tiles.IsPassable(new Vector2(x + 0.5f, -y - 0.5f) * Util_Game.MAP_CHIP_SIZE_UNIT)
+                    && reached.Add((x, y)) && !inTheWay.Contains((x, y)))
                     next.Enqueue((x, y));
         return reached;
     }

@@ -73,7 +73,7 @@ public sealed class ChapterTests : IDisposable
             if (UserCacheManager.Instance.m_map_name == map)
                 return true;
             if (!Leader.Tgt_CheckEnable())
-                Leader.Tgt_Register(Leader.Place + way * Util_Game.ChipSize);
+                Leader.Tgt_Register(Leader.Place + way * Util_Game.MAP_CHIP_SIZE_UNIT);
             return false;
         }, $"the party gets to {map}");
     }

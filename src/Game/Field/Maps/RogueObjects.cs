@@ -27,7 +27,7 @@ public sealed partial class SaveDataManager
 
     static bool IsFree(TileGrid grid, int x, int y)
     {
-        var middle = Util_Game.ConvertGridToMapCoordinate(x, y) + new Vector2(0, Util_Game.ChipSize / 2);
+        var middle = Util_Game.ConvertGridToMapCoordinate(x, y) + new Vector2(0, Util_Game.MAP_CHIP_SIZE_UNIT_HALF);
         return grid.GetAutotileCollisionAtPosition(middle) is eTileCollisionType.PASSABLE or eTileCollisionType.OVERLAY;
     }
 

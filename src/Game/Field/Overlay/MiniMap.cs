@@ -46,7 +46,7 @@ sealed class MiniMap
         var icons = tables.m_map_icon;
         foreach (var row in tables.MapIcon_GetRows(UserCacheManager.Instance.m_map_id))
         {
-            var centre = new Vector2(icons[row, MAP_ICON_X] + 0.5f, -icons[row, MAP_ICON_Y] - 0.5f) * Util_Game.ChipSize;
+            var centre = new Vector2(icons[row, MAP_ICON_X] + 0.5f, -icons[row, MAP_ICON_Y] - 0.5f) * Util_Game.MAP_CHIP_SIZE_UNIT;
             Minimap_OtherIconCreate(
                 row, centre, icons[row, MAP_ICON_IMG], tables.m_map_icon_name[row], icons[row, MAP_ICON_TEXT_X], icons[row, MAP_ICON_TEXT_Y]);
         }

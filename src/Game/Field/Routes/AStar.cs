@@ -52,9 +52,9 @@ public sealed class AStar : Component
         _search = 0;
         for (var i = 0; i < count; i++)
         {
-            var corner = new Vector2(i % grid.Width, -(i / grid.Width)) * Util_Game.ChipSize;
+            var corner = new Vector2(i % grid.Width, -(i / grid.Width)) * Util_Game.MAP_CHIP_SIZE_UNIT;
             foreach (var eighths in (ReadOnlySpan<int>)[1, 4, 7])
-                m_map_colls[i] |= !grid.IsPassable(corner + new Vector2(eighths, -eighths) * (Util_Game.ChipSize / 8));
+                m_map_colls[i] |= !grid.IsPassable(corner + new Vector2(eighths, -eighths) * (Util_Game.MAP_CHIP_SIZE_UNIT / 8));
         }
         m_root_success = false;
     }
@@ -65,8 +65,8 @@ public sealed class AStar : Component
     public void SetObjectColl(Vector2 _pos, int _size_w, int _size_h)
     {
         // A corner that lies on a chip's border by its numbers may lie a hair before it in single precision.
-        var left = (int)MathF.Floor((_pos.X + 0.001f) / Util_Game.ChipSize);
-        var top = (int)MathF.Floor((-_pos.Y + 0.001f) / Util_Game.ChipSize);
+        var left = (int)MathF.Floor((_pos.X + 0.001f) / Util_Game.MAP_CHIP_SIZE_UNIT);
+        var top = (int)MathF.Floor((-_pos.Y + 0.001f) / Util_Game.MAP_CHIP_SIZE_UNIT);
         if (left < 0 || top < 0)
             return;
         for (var y = top; y < Math.Min(top + _size_h, _grid!.Height); y++)

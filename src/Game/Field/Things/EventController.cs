@@ -12,7 +12,7 @@ public sealed class EventController : Component
     static readonly string?[] Markers = [null, "mark_talk", "mark_question", "mark_exclamation"];
 
     /// <summary>People are taller than their chip.</summary>
-    static readonly Vector2 FigureSize = new(Util_Game.ChipSize, 0.4f);
+    static readonly Vector2 FigureSize = new(Util_Game.MAP_CHIP_SIZE_UNIT, 0.4f);
 
     MapDataEvent m_self = null!;
     NPCController? _carrier;
@@ -34,7 +34,7 @@ public sealed class EventController : Component
     {
         (m_self, _carrier) = (data, carrier);
         if (carrier != null)
-            carrier.Move_SetPosition(Place + new Vector2(data.m_pos_x, -data.m_pos_y) * Util_Game.ChipSize);
+            carrier.Move_SetPosition(Place + new Vector2(data.m_pos_x, -data.m_pos_y) * Util_Game.MAP_CHIP_SIZE_UNIT);
         else
             Object.Position = new Vector3(Util_Game.ConvertGridToMapCoordinate(data.m_pos_x, data.m_pos_y), 0);
         if (!data.m_coll_enable || Markers[(int)data.m_emo_icon] is not { } picture)

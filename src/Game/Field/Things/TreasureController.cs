@@ -28,8 +28,8 @@ public sealed class TreasureController : Component
     {
         get
         {
-            var size = _chest.Size * Util_Game.ChipSize;
-            var (left, top) = (_chest.Place.X - Util_Game.ChipSize / 2, _chest.Place.Y + Util_Game.ChipSize);
+            var size = _chest.Size * Util_Game.MAP_CHIP_SIZE_UNIT;
+            var (left, top) = (_chest.Place.X - Util_Game.MAP_CHIP_SIZE_UNIT_HALF, _chest.Place.Y + Util_Game.MAP_CHIP_SIZE_UNIT);
             return new Rect(left, top - size.Y, size.X, size.Y);
         }
     }
@@ -42,7 +42,7 @@ public sealed class TreasureController : Component
         m_anim_ctrl = Object.Add<Chara_Xml>();
         m_anim_ctrl.Initialize(sheet);
         // The drawing of a large one stands in the middle of its chips.
-        var middle = (chest.Size - Vector2.One) * Util_Game.ChipSize / 2;
+        var middle = (chest.Size - Vector2.One) * Util_Game.MAP_CHIP_SIZE_UNIT_HALF;
         m_anim_ctrl.SetChildObjectPosition(middle.X, -middle.Y);
         CharaLayerManager.Instance.EntryList(Object, m_anim_ctrl.GetMeshRenderer(), CharaLayerManager.eLayerType.Default, 0, 0);
         m_emo_ctrl = EmotionController.Make(Object, "mark_question");

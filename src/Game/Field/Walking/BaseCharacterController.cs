@@ -12,14 +12,14 @@ public enum ePlayerAnimationKind { Idle, Walk, Run }
 public abstract class BaseCharacterController : Component
 {
     /// <summary>From the place of a character to the centre of its chip.</summary>
-    public static readonly Vector2 ToCentre = new(0, Util_Game.ChipSize / 2);
+    public static readonly Vector2 ToCentre = new(0, Util_Game.MAP_CHIP_SIZE_UNIT_HALF);
 
     /// <summary>The value of the settings' animation speeds at which a sheet plays as it was drawn.</summary>
     const float FullAnimSpeed = 12;
 
     readonly FollowController m_follow_ctrl;
     Chara_Xml m_anim_ctrl = null!;
-    float _reachSize = Util_Game.ChipSize;
+    float _reachSize = Util_Game.MAP_CHIP_SIZE_UNIT;
     bool m_self_active = true, m_is_anim_change_skip;
 
     /// <summary>Null outside a staged scene.</summary>
@@ -84,7 +84,7 @@ public abstract class BaseCharacterController : Component
 
     /// <summary>The rectangle in which triggers, people and chests find the member.</summary>
     public Rect Coll_GetRect() => m_self_active ? Rect.Around(Place + ToCentre, new Vector2(_reachSize)) : NPCController.Nowhere;
-    public void Coll_SetRectRate(float rate) => _reachSize = Util_Game.ChipSize * rate;
+    public void Coll_SetRectRate(float rate) => _reachSize = Util_Game.MAP_CHIP_SIZE_UNIT * rate;
 
     public virtual void Move_SetPosition(Vector2 position) => Place = position;
 

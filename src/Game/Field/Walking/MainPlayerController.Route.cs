@@ -30,7 +30,7 @@ public sealed partial class MainPlayerController
         var start = Util_Game.ConvertMapCoordinateToGrid(box.Center);
         foreach (var part in (ReadOnlySpan<Vector2>)[box.Center, box.Min, box.Max, new(box.X, box.Top), new(box.Right, box.Y)])
             if (!Search.CanEnter(start, skip))
-                start = ((int)(part.X / Util_Game.ChipSize), (int)(-part.Y / Util_Game.ChipSize));
+                start = ((int)(part.X / Util_Game.MAP_CHIP_SIZE_UNIT), (int)(-part.Y / Util_Game.MAP_CHIP_SIZE_UNIT));
         Search.RootSearch(start, goal, skip, skip);
         Search.CreateRootsPos(point - ToCentre);
         return Search.CheckSuccess();

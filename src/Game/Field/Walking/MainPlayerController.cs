@@ -88,9 +88,9 @@ public sealed partial class MainPlayerController : BaseCharacterController
     /// <summary>True once for each chip that the leader has walked.</summary>
     public bool CheckMoveDistanceOverOneChipSize()
     {
-        if (m_move_total_distance < Util_Game.ChipSize)
+        if (m_move_total_distance < Util_Game.MAP_CHIP_SIZE_UNIT)
             return false;
-        m_move_total_distance %= Util_Game.ChipSize;
+        m_move_total_distance %= Util_Game.MAP_CHIP_SIZE_UNIT;
         return true;
     }
 

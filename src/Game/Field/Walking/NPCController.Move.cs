@@ -103,7 +103,8 @@ public sealed partial class NPCController
             return m_move_roots.Length > 0 ? m_move_roots[(m_move_line_index + 1) % m_move_roots.Length] : null;
         var random = Engine.Current.Random;
         var direction = RandomDirections[random.Range(0, Walks.m_dir_type == eNPC_MoveDirType.Eight ? 8 : 4)].GetVector();
-        var target = Place + direction * random.Range(Walks.m_can_dis_min * Util_Game.ChipSize, Walks.m_can_dis_max * Util_Game.ChipSize);
+        var target = Place + direction
+            * random.Range(Walks.m_can_dis_min * Util_Game.MAP_CHIP_SIZE_UNIT, Walks.m_can_dis_max * Util_Game.MAP_CHIP_SIZE_UNIT);
         foreach (var area in m_move_rects)
             if (area.Contains(Coll_GetRect(target).Center))
                 return target;

@@ -13,7 +13,8 @@ static class StoryOperands
     /// <summary>The facing that a walker keeps, for the commands that have one; null, also for -1, faces the way of the walk.</summary>
     public static ePlayDir? ReadFacing(this EventSlot slot, bool given) => given && slot.ReadDirection() is var way and >= 0 ? way : null;
 
-    public static Vector2 ReadShift(this EventSlot slot) => new Vector2(slot.ReadHundredths(), slot.ReadHundredths()) * Util_Game.ChipSize;
+    public static Vector2 ReadShift(this EventSlot slot) =>
+        new Vector2(slot.ReadHundredths(), slot.ReadHundredths()) * Util_Game.MAP_CHIP_SIZE_UNIT;
 
     /// <summary>A text with the names of the party in it.</summary>
     public static string ReadWords(this EventSlot slot) => Util_Game.ConvertCharacterName(slot.ReadText());

@@ -102,9 +102,10 @@ public sealed partial class LoadDataManager
     /// <summary>Where a zone lies in the world.</summary>
     public Rect Enc_List_GetRect(int zone)
     {
-        var height = m_enc_list_i[zone, ENC_LIST_I_H] * Util_Game.ChipSize;
-        return new Rect(m_enc_list_i[zone, ENC_LIST_I_X] * Util_Game.ChipSize, -(m_enc_list_i[zone, ENC_LIST_I_Y] * Util_Game.ChipSize) - height,
-            m_enc_list_i[zone, ENC_LIST_I_W] * Util_Game.ChipSize, height);
+        var height = m_enc_list_i[zone, ENC_LIST_I_H] * Util_Game.MAP_CHIP_SIZE_UNIT;
+        return new Rect(m_enc_list_i[zone, ENC_LIST_I_X] * Util_Game.MAP_CHIP_SIZE_UNIT,
+            -(m_enc_list_i[zone, ENC_LIST_I_Y] * Util_Game.MAP_CHIP_SIZE_UNIT) - height,
+            m_enc_list_i[zone, ENC_LIST_I_W] * Util_Game.MAP_CHIP_SIZE_UNIT, height);
     }
 
     /// <summary>The first battle of a group speaks for its place, too; -1 when there is none.</summary>

@@ -29,8 +29,8 @@ public sealed partial class LoadDataManager
 
     /// <summary>In units of the world, but y grows downwards as in the map.</summary>
     public Rect ImgEff_GetRect(int row) => new(
-        m_img_eff_i[row, IMG_EFF_I_X] * Util_Game.ChipSize, m_img_eff_i[row, IMG_EFF_I_Y] * Util_Game.ChipSize,
-        m_img_eff_i[row, IMG_EFF_I_W] * Util_Game.ChipSize, m_img_eff_i[row, IMG_EFF_I_H] * Util_Game.ChipSize);
+        m_img_eff_i[row, IMG_EFF_I_X] * Util_Game.MAP_CHIP_SIZE_UNIT, m_img_eff_i[row, IMG_EFF_I_Y] * Util_Game.MAP_CHIP_SIZE_UNIT,
+        m_img_eff_i[row, IMG_EFF_I_W] * Util_Game.MAP_CHIP_SIZE_UNIT, m_img_eff_i[row, IMG_EFF_I_H] * Util_Game.MAP_CHIP_SIZE_UNIT);
 
     public int ImgEff_GetShaderType(int row) => m_img_eff_i[row, IMG_EFF_I_SHADER];
 

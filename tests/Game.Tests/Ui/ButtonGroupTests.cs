@@ -58,7 +58,8 @@ public class ButtonGroupTests : UiTest
     {
         Canvas.Rect.Group();
         var buttons = new[] { Battle_Command_Attack, Battle_Command_Skill }
-            .Select(id => Add<ButtonExtendHoldAnimation>(0, 0, b => (b.ActionType, b.UniqueType) = (eButtonActionType.Unique, id))).ToArray();
+            .Select(id => Add<ButtonExtendHoldAnimation>(0, 0, b => (b.ActionType, b.UniqueType) = (eButtonActionType.Unique, id)))
+            .ToArray();
         foreach (var button in buttons)
             button.Object.SetParent(Canvas.Add("holder"));
         Player.Step();

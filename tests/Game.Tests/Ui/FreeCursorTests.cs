@@ -13,14 +13,16 @@ public class FreeCursorTests : UiTest
     public void The_next_button_is_found_by_its_place(int from, bool wraps, int unusable, string expected)
     {
         var places = Enumerable.Range(0, 6).Select(i => i == unusable ? null : (Vector2?)new(i % 3 * 400, i < 3 ? 250 : 0)).ToArray();
-        var found = Enumerable.Range(0, 4).Select(dir => NearPointSearchScript.ButtonNearPoint(places, from, places[from]!.Value, dir, wraps));
+        var found = Enumerable.Range(0, 4)
+            .Select(dir => NearPointSearchScript.ButtonNearPoint(places, from, places[from]!.Value, dir, wraps));
         Assert.Equal(expected, string.Concat(found));
     }
 
     [Theory]
     [InlineData(30, 95, false, 1), InlineData(0, 100, false, 2), InlineData(30, 95, true, 2), InlineData(0, 100, true, 1)]
     public void Being_in_line_wins_unless_the_layout_is_one_of_rows(float x, float y, bool rows, int expected) =>
-        Assert.Equal(expected, NearPointSearchScript.ButtonNearPoint([Vector2.Zero, new(0, 100), new(x, y)], 0, default, KYE_DIC_U, false, rows));
+        Assert.Equal(
+            expected, NearPointSearchScript.ButtonNearPoint([Vector2.Zero, new(0, 100), new(x, y)], 0, default, KYE_DIC_U, false, rows));
 
     [Fact]
     public void Keys_and_taps_move_a_free_cursor_and_Circle_clicks()
@@ -47,7 +49,8 @@ public class FreeCursorTests : UiTest
     public void The_hand_keeps_off_other_buttons_and_the_edge(int columns, int rows, float left, float gap)
     {
         var boxes = Enumerable.Range(0, columns * rows)
-            .Select(i => Canvas.Add("button").Rect.Pin(0, 0).At(left + i % columns * (300 + gap), 4 + i / columns * (90 + gap)).Sized(300, 90))
+            .Select(i => Canvas.Add("button").Rect.Pin(0, 0).Sized(300, 90)
+                .At(left + i % columns * (300 + gap), 4 + i / columns * (90 + gap)))
             .ToArray();
         foreach (var box in boxes)
             box.Surface(0);

@@ -9,7 +9,8 @@ public class NameTests : UiTest
     [InlineData("NAME _1", "1")]
     [InlineData("ワラ　ビ", "ワラビ")]
     [InlineData("ゔéRex🦊", "Rex")]
-    public void Names_lose_what_a_text_or_a_save_would_misread(string typed, string kept) => Assert.Equal(kept, InputFieldController.Clean(typed));
+    public void Names_lose_what_a_text_or_a_save_would_misread(string typed, string kept) =>
+        Assert.Equal(kept, InputFieldController.Clean(typed));
 
     [Fact]
     public void A_name_is_typed_confirmed_and_kept()

@@ -21,7 +21,9 @@ public static class Skin
             new Sprite(p.Value.X, p.Value.Y, p.Value.W, p.Value.H, gallery.Has(p.Key) ? gallery[p.Key].Border * Zoom : 0)));
     }
 
-    /// <summary>The head of a companion's map figure. A small creature leaves the top of its picture empty, so the cut begins where it does.</summary>
+    /// <summary>
+    /// The head of a companion's map figure. A small creature leaves the top of its picture empty, so the cut begins where it does.
+    /// </summary>
     static Picture Face(Gallery gallery, int character)
     {
         var figure = gallery.Paint(Party.SheetOf(character) + ".down_0");

@@ -78,7 +78,8 @@ public sealed class ItemPageTests : IDisposable
     public void A_passive_asks_for_its_slot_and_a_locked_one_refuses()
     {
         var tables = LoadDataManager.Instance;
-        var passive = Enumerable.Range(0, tables.m_psv_i.GetLength(0)).First(id => tables.m_psv_i[id, LoadDataManager.PSV_I_ALBUM_ID] != -1);
+        var passive = Enumerable.Range(0, tables.m_psv_i.GetLength(0))
+            .First(id => tables.m_psv_i[id, LoadDataManager.PSV_I_ALBUM_ID] != -1);
         var row = Save.Item_NewAdd(ITEM_KIND_SKILL, passive);
         Open(new ItemPage());
         _game.Press(Keys.Q, Keys.Enter);
@@ -120,7 +121,8 @@ public sealed class ItemPageTests : IDisposable
     [InlineData(0, 5), InlineData(-1, 4)]
     public void Each_strengthening_is_paid_and_shown_and_the_fifth_leaves_the_list(int spareGold, int level)
     {
-        var costs = Enumerable.Range(0, 5).Select(step => LoadDataManager.Instance.Equip_GetGoldNeedStrength(ITEM_KIND_WEAPON, BrassPole, step));
+        var costs = Enumerable.Range(0, 5)
+            .Select(step => LoadDataManager.Instance.Equip_GetGoldNeedStrength(ITEM_KIND_WEAPON, BrassPole, step));
         Save.User_AddGold(costs.Sum() + spareGold - Save.User_GetGold());
         Open(new StrengthPage());
         _game.Press(Keys.Up, Keys.Enter, Keys.Enter, Keys.X);
@@ -158,6 +160,23 @@ public sealed class ItemPageTests : IDisposable
         Assert.Equal(ring, Worn(1, CHARA_KIND_SH_RING));
         _game.Press(Keys.Enter, Keys.Right, Keys.Enter);
         Assert.Equal((ring, -1), (Worn(0, CHARA_KIND_SH_RING), Worn(1, CHARA_KIND_SH_RING)));
+    }
+
+    [Fact]
+    public void A_page_or_window_that_waits_allocates_nothing()
+    {
+        // The tool of the development start is no part of the game.
+        Fernway.Debug.DebugManager.Instance.Get<DebugGui>()!.Destroy();
+        Fernway.Debug.DebugManager.Instance.Destroy();
+        Open(new ItemPage());
+        foreach (var key in (Keys[])[Keys.Up, Keys.V, Keys.X, Keys.Enter, Keys.Enter, Keys.X, Keys.Down, Keys.Enter])
+        {
+            _game.Press(key);
+            _game.Player.Wait(3);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            _game.Player.Wait(0.5);
+            Assert.Equal((key, 0L), (key, GC.GetAllocatedBytesForCurrentThread() - before));
+        }
     }
 
     [Fact]

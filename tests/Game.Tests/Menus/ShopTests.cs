@@ -11,9 +11,7 @@ public sealed class ShopTests
 
     static PlayedGame InShop(int gold)
     {
-        var game = PlayedGame.AtTitleMenu();
-        game.Press(Keys.Enter);
-        game.WaitForField();
+        var game = PlayedGame.On("Test_1");
         Save.User_AddGold(gold);
         game.Field!.Shop_RequestProcStart(Shop);
         game.Player.Step();
@@ -41,7 +39,20 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Who_has_too_little_gold_is_told_and_pays_nothing()
+    public void A_quest_achieved_by_a_purchase_is_announced_on_leaving()
+    {
+        const int Shopping = 5;
+        using var game = InShop(gold: 1_000);
+        Save.Quest_SetReleaseActive(Shopping, true);
+        game.Press(Keys.Enter);
+        for (var purchase = 0; purchase < 3; purchase++)
+            game.Press(Keys.Enter, Keys.Enter, Keys.Down);
+        game.Press(Keys.X, Keys.X);
+        game.WaitForText(LocaleTextNames.GetLocaleText(LocaleTextNames.QUEST_NEW_CLEAR_DIALOG_ID));
+    }
+
+    [Fact]
+    public void Too_little_gold_is_told_and_nothing_is_paid()
     {
         using var game = InShop(gold: 59);
         game.Press(Keys.Enter, Keys.Enter);

@@ -3,7 +3,9 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>Chooses what a character has in one slot. For equipment it shows what each piece would do to the character's statuses.</summary>
+/// <summary>
+/// Chooses what a character has in one slot. For equipment it shows what each piece would do to the character's statuses.
+/// </summary>
 /// <param name="slot">A column of the character's record, from the weapon to the second passive slot.</param>
 sealed class EquipPage(int character, int slot) : MenuPage
 {
@@ -43,9 +45,11 @@ sealed class EquipPage(int character, int slot) : MenuPage
         const float Inset = 20, SelectHeight = ItemUIDataView.CompactHeight + 2 * Inset;
         var space = body.Box("summary");
         space.LieAround(pane, margin: 0);
-        var select = space.Box("select_window").Pin(0, 1).Sized(pane.Size.X, SelectHeight).Window().Box("item").Fill(Inset, Inset, Inset, Inset);
+        var select = space.Box("select_window").Pin(0, 1).Sized(pane.Size.X, SelectHeight).Window()
+            .Box("item").Fill(Inset, Inset, Inset, Inset);
         var status = space.Box("status_window").Pin(0, 0).Sized(pane.Size.X, pane.Size.Y - SelectHeight - Kit.Gap).Window();
-        _summary = (space.Object, new ItemUIDataView(select, ItemUIDataView.LIST_KIND_EQUIP_CHANGE_SMALL), new StatusPreview(status, character));
+        _summary = (space.Object, new ItemUIDataView(select, ItemUIDataView.LIST_KIND_EQUIP_CHANGE_SMALL),
+            new StatusPreview(status, character));
         _browser.AddDetailsButton(MENU_EQUIP_DETAIL_BUTTON_ID);
         Equip_SetDeltaWindowEnable(false);
     }

@@ -27,7 +27,8 @@ sealed class ItemActions
 
         ButtonController Add(int number, eButtonUniqueType id, int caption)
         {
-            var button = _frame.Box($"{id}").Pin(0.5f, 1).At(0, -Padding - number * Pitch).Sized(Width - 2 * Padding, ButtonHeight).Button(id);
+            var button = _frame.Box($"{id}").Pin(0.5f, 1).At(0, -Padding - number * Pitch).Sized(Width - 2 * Padding, ButtonHeight)
+                .Button(id);
             button.Caption(caption);
             return button;
         }

@@ -10,7 +10,9 @@ namespace Fernway.Menus;
 /// <param name="FixedKeys">Offered whatever the list holds.</param>
 public sealed record ItemTrait(int Title, Func<ShownItem, int[]> KeysOf, Func<int, string> NameOf, int[]? FixedKeys = null);
 
-/// <summary>What the player does not want to see in the lists of one screen. The screen's filter dialog writes it, its list reads it.</summary>
+/// <summary>
+/// What the player does not want to see in the lists of one screen. The screen's filter dialog writes it, its list reads it.
+/// </summary>
 public sealed class ItemFilter
 {
     const int GROUP_MAX_LENGTH = 3;

@@ -63,16 +63,17 @@ public sealed class ItemUIDataView
         if (headOnly)
             return;
 
-        var top = margin + iconSize + (compact ? 8 : Kit.Gap + 4);
+        var top = margin + iconSize + (compact ? 6 : Kit.Gap + 4);
         var equipment = box.Box("equip_space").Fill(margin, margin, margin, top);
         _equipSpace = equipment.Object;
-        var pitch = compact ? 48 : 66;
+        var pitch = compact ? 50 : 66;
         _linesHeight = 2 * pitch + 8;
         (_first, _second) = (new Line(equipment, 0, pitch), new Line(equipment, 1, pitch));
         if (listKind is LIST_KIND_NORMAL or LIST_KIND_EQUIP_CHANGE_DELTA or LIST_KIND_STR_RESULT)
             _description = AddDescription(equipment.Box("scroll_view").Fill(top: _linesHeight));
         if (listKind <= LIST_KIND_SHOP)
-            _wearers = new WearerGrid(equipment.Box("chara_icon_area").Sized(width, 0), compares: listKind == LIST_KIND_SHOP);
+            _wearers = new WearerGrid(equipment.Box("chara_icon_area").Sized(width, 0),
+                compares: listKind == LIST_KIND_SHOP, marksPlaces: _description == null);
         if (listKind == LIST_KIND_STRENGTH)
             _cost = GoldLines.ForStrength(equipment.Box("cost_space").Pin(0.5f, 0).Sized(width, GoldLines.Height));
 
@@ -105,7 +106,7 @@ public sealed class ItemUIDataView
         _equipSpace?.Active = item is { Exists: true, IsEquipment: true };
         _otherSpace?.Active = item is { Exists: true, IsEquipment: false };
         if (_otherSpace is { Active: true })
-            _otherDescription!.SetText(item.Text);
+            _otherDescription!.SetScrollText_ScrollHideTextMinimum(item.Text);
         if (_equipSpace is { Active: true })
             ShowEquipment(item);
     }
@@ -136,14 +137,15 @@ public sealed class ItemUIDataView
             _wearers?.Box.Pin(0, 1).At(0, -_linesHeight);
         else if (_wearers != null)
             _description.Object.Parent!.Rect.Fill(bottom: _wearers.Box.Pin(0, 0).Size.Y + Kit.Gap, top: _linesHeight);
-        _description?.SetText(item.Text);
+        _description?.SetScrollText_ScrollHideTextMinimum(item.Text);
         _cost?.SetStrengthGold(item);
     }
 
     /// <summary>A framed text in as large letters as the box has room for.</summary>
     public static FittingText AddDescription(UiRect box)
     {
-        var text = box.Row().Box("text").Fill(24, Kit.Gap, 24, Kit.Gap);
+        box.Row().Object.Add<ClipMask>();
+        var text = box.Box("text").Fill(24, Kit.Gap, 32, Kit.Gap);
         text.Text("", alignment: TopLeft);
         return text.Object.Add<FittingText>();
     }
@@ -155,7 +157,7 @@ public sealed class ItemUIDataView
 
         public Line(UiRect space, int number, float pitch)
         {
-            var strip = space.Box($"tab_{number}").Pin(0, 1).At(0, -number * pitch).Sized(space.Size.X, pitch - 4).Row();
+            var strip = space.Box($"tab_{number}").Pin(0, 1).At(0, -number * pitch).Sized(space.Size.X, pitch - 2).Row();
             var split = MathF.Min(330, space.Size.X * 0.42f);
             _title = strip.Box("title").Pin(0, 0.5f).At(24, 0).Sized(split - 32, pitch).Text("", color: Kit.Orange, alignment: Left);
             _value = strip.Box("name").Fill(split, 0, Kit.Gap).Text("", alignment: Left);

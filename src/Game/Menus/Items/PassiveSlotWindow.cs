@@ -3,7 +3,9 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>Asks which of a character's two slots a passive should go into. The first press chooses a slot, the second one fills it.</summary>
+/// <summary>
+/// Asks which of a character's two slots a passive should go into. The first press chooses a slot, the second one fills it.
+/// </summary>
 sealed class PassiveSlotWindow
 {
     const float Width = 1100, TitleHeight = 48, SlotHeight = 132, Pitch = TitleHeight + SlotHeight + Kit.Gap;

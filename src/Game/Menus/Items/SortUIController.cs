@@ -9,7 +9,8 @@ namespace Fernway.Menus;
 sealed class SortUIController
 {
     const int COLUMN_COUNT = 3, NODE_BTN_GROUP = 30;
-    const float Width = 1560, MostHeight = 800, NodeWidth = 440, NodeHeight = 72, LinePitch = NodeHeight + 6, ColumnPitch = 468, Indent = 56;
+    const float Width = 1560, MostHeight = 800, NodeWidth = 440, NodeHeight = 72, LinePitch = NodeHeight + 6, ColumnPitch = 468;
+    const float Indent = 56;
 
     readonly StackedWindow _window;
     readonly Action _rebuild;
@@ -61,7 +62,8 @@ sealed class SortUIController
 
     /// <summary>A group is never empty: without any key it offers key 0.</summary>
     int[] KeysIn(int[] ids, ItemTrait trait) =>
-        [.. ids.Where(static id => id != -1).SelectMany(id => trait.KeysOf(new ShownItem(_kind, -1, id))).DefaultIfEmpty().Distinct().Order()];
+        [.. ids.Where(static id => id != -1).SelectMany(id => trait.KeysOf(new ShownItem(_kind, -1, id)))
+            .DefaultIfEmpty().Distinct().Order()];
 
     void InputProc()
     {

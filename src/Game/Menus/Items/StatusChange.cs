@@ -12,12 +12,12 @@ sealed class StatusChange
     {
         // Room for five digits.
         var width = size * 3;
-        _then = Number("after", Kit.Gap);
+        _then = Number("after", 8, side: 0);
         _arrow = strip.Box("cursol").Pin(1, 0.5f).At(-Kit.Gap - width, 0).Sign("arrow_right").Sized(ArrowSize, ArrowSize).Object;
-        _now = Number("prev", Kit.Gap + width + ArrowSize + 12);
+        _now = Number("prev", Kit.Gap + width + ArrowSize + 8, side: 1);
 
-        Label Number(string name, float right) =>
-            strip.Box(name).Pin(1, 0.5f).At(-right, 0).Sized(width, strip.Size.Y).Text("", size, alignment: new(1, 0.5f));
+        Label Number(string name, float right, float side) =>
+            strip.Box(name).Pin(1, 0.5f).At(-right, 0).Sized(width, strip.Size.Y).Text("", size, alignment: new(side, 0.5f));
     }
 
     /// <param name="hidesEqual">Leaves out the arrow and the second value when nothing changes.</param>

@@ -3,7 +3,9 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>Raises the strength level of equipment for gold, in three steps: a list, a question with both levels side by side, the result.</summary>
+/// <summary>
+/// Raises the strength level of equipment for gold, in three steps: a list, a question with both levels side by side, the result.
+/// </summary>
 /// <param name="given">The item that the item page has chosen; with it the page has no list.</param>
 sealed class StrengthPage(ShownItem? given = null) : MenuPage
 {
@@ -72,7 +74,8 @@ sealed class StrengthPage(ShownItem? given = null) : MenuPage
         m_str_hk_check = _check.AddAnswers(answer, MENU_STR_CHECK_OK_ID, MENU_STR_CHECK_CANCEL_ID);
 
         ItemUIDataView Level(string name, int side) => new(
-            space.Box(name).Pin(0.5f, 1).At(side * (Width / 2 + 40), -Top).Sized(Width, Height).Window(), ItemUIDataView.LIST_KIND_STR_CHECK);
+            space.Box(name).Pin(0.5f, 1).At(side * (Width / 2 + 40), -Top).Sized(Width, Height).Window(),
+            ItemUIDataView.LIST_KIND_STR_CHECK);
     }
 
     void BuildResult()

@@ -48,7 +48,8 @@ sealed class TreasureSummary
     static IEnumerable<string> Effects()
     {
         for (var effect = eItemEff.HP; effect <= eItemEff.Dmg_Plus_Boss; effect++)
-            if (effect is <= eItemEff.Drop or eItemEff.Dmg_Plus_Boss && SaveDataManager.Instance.ItemEff_GetValue(effect) is > 0 and var total)
+            if (effect is <= eItemEff.Drop or eItemEff.Dmg_Plus_Boss
+                && SaveDataManager.Instance.ItemEff_GetValue(effect) is > 0 and var total)
                 yield return effect.GetEquipText(-1, total);
     }
 

@@ -3,13 +3,15 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>The faces of the characters who can wear a piece of equipment. In a shop, arrows compare it with what each wears now.</summary>
+/// <summary>
+/// The faces of the characters who can wear a piece of equipment. In a shop, arrows compare it with what each wears now.
+/// </summary>
 sealed class WearerGrid
 {
     public const int CHARA_ICON_MAX_LENGTH = 30;
 
     const int Columns = 10;
-    const float TitleHeight = 48, LinePitch = 76, ArrowSize = 32;
+    const float TitleHeight = 48, LinePitch = 76, ArrowSize = 48;
 
     readonly (SceneObject Frame, Image Face, SceneObject Up, SceneObject Down)[] _entries =
         new (SceneObject, Image, SceneObject, SceneObject)[CHARA_ICON_MAX_LENGTH];
@@ -17,19 +19,23 @@ sealed class WearerGrid
     readonly bool _compares;
 
     /// <param name="box">Has its width already; its height follows the number of faces.</param>
-    public WearerGrid(UiRect box, bool compares)
+    /// <param name="marksPlaces">Draws the empty places too, in a window that has room for all of them.</param>
+    public WearerGrid(UiRect box, bool compares, bool marksPlaces)
     {
         (Box, _compares) = (box, compares);
         Line("title", 0, TitleHeight).Text(UTIL_EQUIP_CHARA_ICON_TITLE_ID, Kit.TextSmall, Kit.Orange, new(0, 0.5f));
-        _nobody = Line("none", TitleHeight, LinePitch).Text(SHOP_NON_EQU_CHARA_ID, Kit.TextSmall, alignment: new(0, 0.5f)).Object;
         var pitch = MathF.Floor(box.Size.X / Columns);
         for (var i = 0; i < _entries.Length; i++)
         {
-            var frame = box.Box("frame").Pin(0, 1).At(i % Columns * pitch, -TitleHeight - i / Columns * LinePitch)
-                .Sized(pitch - 2, LinePitch - 2).Row();
+            var place = box.Box("entry").Pin(0, 1).At(i % Columns * pitch, -TitleHeight - i / Columns * LinePitch)
+                .Sized(pitch - 2, LinePitch - 2);
+            if (marksPlaces)
+                place.Box("socket").Fill(2, 2, 2, 2).Fill(Kit.Vacant);
+            var frame = place.Box("frame").Fill().Row();
             var face = frame.Box("chara").Sized(72, 63).Object.Add<Image>();
             _entries[i] = (frame.Object, face, Arrow(frame, "rise", 1), Arrow(frame, "fall", -1));
         }
+        _nobody = Line("none", TitleHeight, LinePitch).Text(SHOP_NON_EQU_CHARA_ID, Kit.TextSmall).Object;
 
         UiRect Line(string name, float top, float height) => box.Box(name).Pin(0, 1).At(0, -top).Sized(box.Size.X, height);
     }
@@ -57,7 +63,7 @@ sealed class WearerGrid
 
     static SceneObject Arrow(UiRect frame, string sign, int direction)
     {
-        var arrow = frame.Box(sign).Pin(1, 0).At(4, 0).Sign(sign).Sized(ArrowSize, ArrowSize);
+        var arrow = frame.Box(sign).Pin(1, 0).At(10, -6).Sign(sign).Sized(ArrowSize, ArrowSize);
         arrow.Object.Add(new Bobbing { Direction = direction });
         return arrow.Object;
     }

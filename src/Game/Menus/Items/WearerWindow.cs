@@ -48,7 +48,8 @@ sealed class WearerWindow
 
         var now = frame.Box("now").Fill(left: FaceWidth + Kit.Gap);
         var worn = Strip(now, "status_1", 1);
-        (_wornSpace, _worn) = (worn.Object, new ItemUIDataView(worn.Box("item").Fill(Kit.Gap, 0, Kit.Gap), ItemUIDataView.LIST_KIND_ITEM_EQU));
+        (_wornSpace, _worn) =
+            (worn.Object, new ItemUIDataView(worn.Box("item").Fill(Kit.Gap, 0, Kit.Gap), ItemUIDataView.LIST_KIND_ITEM_EQU));
         var status = Strip(now, "weapon_space", 0);
         _statusName = status.Box("title").Fill(24).Text("", color: Kit.Orange, alignment: new(0, 0.5f));
         (_statusSpace, _status) = (status.Object, new StatusChange(status, Kit.TextNormal));

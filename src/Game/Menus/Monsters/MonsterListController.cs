@@ -107,7 +107,7 @@ sealed class MonsterListController : MenuPage
         var tables = LoadDataManager.Instance;
         _element.Sprite = Skin.Current[$"element_{tables.Monster_GetElement(row)}"];
         _name.SetFitted(tables.Monster_GetName(row), Kit.TextNormal);
-        _flavour.SetText(tables.Monster_GetFlavor(row));
+        _flavour.SetScrollText_ScrollHideTextMinimum(tables.Monster_GetFlavor(row));
         _place.SetFitted(tables.Monster_GetPlace(row), Kit.TextSmall);
     }
 }

@@ -50,7 +50,7 @@ sealed class QuestWindow
         _data.Active = quest != -1;
         if (quest == -1)
             return;
-        _text.SetText(tables.m_quest_s[quest, LoadDataManager.QUEST_S_TEXT]);
+        _text.SetScrollText_ScrollHideTextMinimum(tables.m_quest_s[quest, LoadDataManager.QUEST_S_TEXT]);
         int now = 0, target = 0;
         SaveDataManager.Instance.Quest_CheckClearProgress(quest, ref now, ref target);
         (now, target) = (Math.Max(now, 0), Math.Max(target, 1));

@@ -42,6 +42,6 @@ sealed class StoryPage : MenuPage
         var tables = LoadDataManager.Instance;
         StoryList.ClearNewFlag(chapter);
         _title.SetFitted(chapter == -1 ? GetLocaleText(UTIL_NOT_LIST_ID) : tables.Story_GetTitle(chapter), Kit.TextNormal);
-        _text.SetText(chapter == -1 ? "" : Util_Game.ConvertCharacterName(tables.Story_GetText(chapter)));
+        _text.SetScrollText_ScrollHideTextMinimum(chapter == -1 ? "" : Util_Game.ConvertCharacterName(tables.Story_GetText(chapter)));
     }
 }

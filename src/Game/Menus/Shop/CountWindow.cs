@@ -35,7 +35,8 @@ sealed class CountWindow
         _item = new ItemUIDataView(item, ItemUIDataView.LIST_KIND_SHOP_COUNT_SEL);
         _digits = Array.ConvertAll(Places, place => new Digit(frame.Box($"btn_{place.Step}").Pin(0.5f, 1), place.Up, place.Down));
         _gold = GoldLines.ForShop(frame.Box("gold_space").Pin(0.5f, 0).At(0, 168).Sized(780, GoldLines.Height));
-        _confirm = frame.Box("confirm").Pin(0.5f, 0).At(0, Kit.Margin).Sized(340, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Common_Yes);
+        _confirm = frame.Box("confirm").Pin(0.5f, 0).At(0, Kit.Margin).Sized(340, Kit.ButtonHeight)
+            .Button(eButtonUniqueType.Menu_Common_Yes);
         _confirm.Caption(buying ? SHOP_COUNT_BUY_CONFIRM_ID : SHOP_COUNT_SELL_CONFIRM_ID);
         m_count_sel_cursor = _window.Space.Hand();
     }
@@ -47,7 +48,8 @@ sealed class CountWindow
         _item.SetViewData(trade.Item);
         m_count_sel_max_digit = trade.Most >= 100 ? 2 : trade.Most > 9 ? 1 : 0;
         for (var i = 0; i < _digits.Length; i++)
-            _digits[i].Box.At((m_count_sel_max_digit / 2f - i) * COUNT_SEL_DIGIT_MARGIN_W, -DigitTop).Object.Active = i <= m_count_sel_max_digit;
+            _digits[i].Box.At((m_count_sel_max_digit / 2f - i) * COUNT_SEL_DIGIT_MARGIN_W, -DigitTop)
+                .Object.Active = i <= m_count_sel_max_digit;
         m_count_sel_cursor.Restart();
         CountSel_SetDigit(0, 0);
     }

@@ -2,7 +2,9 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>The shop's details of a weapon or armour: its description, and each possible wearer's attack or defence without and with it.</summary>
+/// <summary>
+/// The shop's details of a weapon or armour: its description, and each possible wearer's attack or defence without and with it.
+/// </summary>
 sealed class StatusWindow
 {
     const float RowWidth = 520, RowPitch = 72, ColumnPitch = RowWidth + 8, TextTop = 112, TextHeight = 120, TitleHeight = 52;
@@ -27,7 +29,7 @@ sealed class StatusWindow
         var frame = _frame = _window.Space.Box("window").Sized(width + 2 * Kit.Margin, RowsTop + lines * RowPitch + Kit.Margin).Window();
 
         new ItemUIDataView(Place("item", 0, 32, width, 64), ItemUIDataView.LIST_KIND_SHOP_CHECK).SetViewData(item);
-        ItemUIDataView.AddDescription(Place("scroll_view", 0, TextTop, width, TextHeight)).SetText(item.Text);
+        ItemUIDataView.AddDescription(Place("scroll_view", 0, TextTop, width, TextHeight)).SetScrollText_ScrollHideTextMinimum(item.Text);
         var title = Place("title", 0, RowsTop - TitleHeight, width, TitleHeight);
         if (count == 0)
             title.Text(SHOP_NON_EQU_CHARA_ID);

@@ -96,10 +96,6 @@ public sealed partial class LoadDataManager
 
     public int Psv_GetSort(int id, int key) => m_psv_i[id, PSV_I_SORT_1 + key];
 
-    /// <summary>Whether a passive belongs to a sort category.</summary>
-    public bool Psv_CheckSort(int id, int category) => category != -1
-        && (Psv_GetSort(id, 0) == category || Psv_GetSort(id, 1) == category || Psv_GetSort(id, 2) == category);
-
     /// <summary>The name, with the star level of a party member who knows it better than others.</summary>
     public string Psv_GetName(int id, bool useLevel = false, int chara = -1) =>
         NameWithStars(m_psv_s[id, PSV_S_NAME], PassiveStars(id, useLevel, chara));

@@ -1,13 +1,17 @@
 namespace Fernway.Ui;
 
-/// <summary>The picture of an item, a passive or a skill, with a star along its lower edge for each strength level.</summary>
+/// <summary>
+/// The picture of an item, a passive or a skill. Owned equipment has a star along the lower edge for each strength level.
+/// </summary>
 public sealed class ItemIcon
 {
     const int EQUIP_STAR_MAX_COUNT = 5;
     const float EQUIP_STAR_DEF_SIZE = 64;
     const float EQUIP_STAR_MARGIN_2 = -34.5f, EQUIP_STAR_MARGIN_3 = -37.7f, EQUIP_STAR_MARGIN_4 = -38.8f, EQUIP_STAR_MARGIN_5 = -45.14f;
 
-    /// <summary>Shares of the icon's width. A star fills only the middle of its cell, so cells can overlap while stars stay apart.</summary>
+    /// <summary>
+    /// Shares of the icon's width. A star fills only the middle of its cell, so cells can overlap while stars stay apart.
+    /// </summary>
     const float CellShare = 0.72f, StarShare = 9 / 32f;
 
     static readonly Color Dark = new(0.5f, 0.5f, 0.5f);
@@ -27,12 +31,11 @@ public sealed class ItemIcon
 
     public UiRect Box => _picture.Object.Rect;
 
-    /// <param name="starCancel">Leaves out the stars.</param>
     /// <param name="dark">For what cannot be used now.</param>
-    public void SetIconData(ShownItem item, bool starCancel = false, bool dark = false)
+    public void SetIconData(ShownItem item, bool dark = false)
     {
         SetIconDataAtTexture(item.Icon, dark ? Dark : Color.White);
-        SetIconStar(starCancel ? 0 : item.Strength);
+        SetIconStar(item.Strength);
     }
 
     /// <summary>Any icon, by number; a negative number shows nothing.</summary>
@@ -47,7 +50,8 @@ public sealed class ItemIcon
     void SetIconStar(int count)
     {
         var cell = Box.Size.X * CellShare;
-        var margin = count switch { 2 => EQUIP_STAR_MARGIN_2, 3 => EQUIP_STAR_MARGIN_3, 4 => EQUIP_STAR_MARGIN_4, _ => EQUIP_STAR_MARGIN_5 };
+        var margin =
+            count switch { 2 => EQUIP_STAR_MARGIN_2, 3 => EQUIP_STAR_MARGIN_3, 4 => EQUIP_STAR_MARGIN_4, _ => EQUIP_STAR_MARGIN_5 };
         var step = cell + cell * margin / EQUIP_STAR_DEF_SIZE;
         var overhang = Box.Size.X / 16;
         for (var i = 0; i < _stars.Length; i++)

@@ -15,12 +15,18 @@ public readonly record struct ShownItem(int Kind, int Row, int Data)
     /// <summary>In place of an inventory row: the entry that empties a slot.</summary>
     public const int EQUIP_RELEASE_INDEX = 9999;
 
+    /// <summary>In place of an inventory kind: a skill, of which only the icon can be asked for.</summary>
+    const int EQUIP_ICON_SKILL_KIND = 99;
+
     public static readonly ShownItem None = new(-1, -1, -1), Removal = new(-1, EQUIP_RELEASE_INDEX, -1);
 
     static SaveDataManager Save => SaveDataManager.Instance;
     static LoadDataManager Tables => LoadDataManager.Instance;
 
     public static ShownItem Owned(int kind, int row) => new(kind, row, Save.Item_GetDataListIndex(kind, row));
+
+    /// <summary>A passive or a skill by its id, or -1 for none.</summary>
+    public static ShownItem Learned(bool psv, int id) => new(psv ? ITEM_KIND_SKILL : EQUIP_ICON_SKILL_KIND, -1, id);
 
     /// <summary>By item id.</summary>
     public static ShownItem Offered(int id)
@@ -44,6 +50,7 @@ public readonly record struct ShownItem(int Kind, int Row, int Data)
 
     public int Icon => !Exists ? -1 : Kind switch
     {
+        EQUIP_ICON_SKILL_KIND => Tables.m_skill_i[Data, SKILL_I_ICON_ID],
         ITEM_KIND_SKILL => Tables.m_psv_i[Data, PSV_I_ICON_ID],
         ITEM_KIND_MATERIAL => Tables.m_mat_i[Data, MAT_I_ICON_ID],
         _ => Tables.m_equip_i[Kind][Data, EQUIP_I_ICON_ID],
@@ -112,5 +119,6 @@ public readonly record struct ShownItem(int Kind, int Row, int Data)
             : (Save.Chara_GetStatus(character, STATUS_DF), Save.Chara_GetStatus(character, STATUS_DF, armor: Row, data: triedOn));
     }
 
-    public static string GetKindName(int kind) => kind is >= ITEM_KIND_WEAPON and <= ITEM_KIND_SKILL ? GetLocaleText(UTIL_WEAPON_ID + kind) : "";
+    public static string GetKindName(int kind) =>
+        kind is >= ITEM_KIND_WEAPON and <= ITEM_KIND_SKILL ? GetLocaleText(UTIL_WEAPON_ID + kind) : "";
 }

@@ -5,7 +5,8 @@ public sealed class FittingText : Component
 {
     const float FirstSize = 34, SizeStep = 2, LeastSize = 22;
 
-    public void SetText(string text)
+    /// <summary>What is still too tall in the smallest letters is left to the box to cut off.</summary>
+    public void SetScrollText_ScrollHideTextMinimum(string text)
     {
         var label = Get<Label>()!;
         var lines = Object.GetOrAdd<LineBreakText>();

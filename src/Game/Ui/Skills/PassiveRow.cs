@@ -5,7 +5,7 @@ public sealed class PassiveRow
 {
     const float IconSize = 64, TextLeft = 96, NameHeight = 44, Inset = 10;
 
-    readonly SkillIcon _icon;
+    readonly ItemIcon _icon;
     readonly Label _name;
     readonly LineBreakText _text;
     readonly bool _describes;
@@ -15,7 +15,7 @@ public sealed class PassiveRow
     public PassiveRow(UiRect box, bool describes = true)
     {
         _describes = describes;
-        _icon = new SkillIcon(box.Box("Icon").Pin(0, 0.5f).At(Kit.Gap, 1).Sized(IconSize, IconSize));
+        _icon = new ItemIcon(box.Box("Icon").Pin(0, 0.5f).At(Kit.Gap, 1).Sized(IconSize, IconSize));
         _name = box.Box("name").Text("", Kit.TextSmall, alignment: new(0, 0.5f));
         var text = box.Box("text").Fill(TextLeft, Inset, Kit.Gap * 2, NameHeight + Inset);
         text.Text("", Kit.TextTiny, Kit.Green, new(0, 1));
@@ -25,7 +25,7 @@ public sealed class PassiveRow
     /// <param name="chara">-1 for the plain name.</param>
     public void Show(int id, int chara)
     {
-        _icon.Show(psv: true, id);
+        _icon.SetIconData(ShownItem.Learned(psv: true, id));
         (_name.Text, _name.Color) = (SkillUIDataView.GetName(psv: true, id, chara), ConstantName.GetTextColor_Default());
         if (!_describes)
         {
@@ -46,7 +46,7 @@ public sealed class PassiveRow
     /// <param name="text">An interface text.</param>
     public void ShowEmpty(int text, bool grey)
     {
-        _icon.Show(psv: true, -1);
+        _icon.SetIconData(ShownItem.Learned(psv: true, -1));
         _name.Text = LocaleTextNames.GetLocaleText(text);
         _name.Color = grey ? ConstantName.GetTextColor_Gray() : ConstantName.GetTextColor_Default();
         ShowNameAlone();

@@ -7,14 +7,14 @@ public sealed class SkillRow
 {
     const float LargestIcon = 64, CostWidth = 96;
 
-    readonly SkillIcon _icon;
+    readonly ItemIcon _icon;
     readonly Label _name, _cost, _unit;
 
     /// <param name="box">Has its size and its frame already.</param>
     public SkillRow(UiRect box)
     {
         var size = Math.Min(LargestIcon, box.Size.Y - 4);
-        _icon = new SkillIcon(box.Box("Icon").Pin(0, 0.5f).At(12, 1).Sized(size, size));
+        _icon = new ItemIcon(box.Box("Icon").Pin(0, 0.5f).At(12, 1).Sized(size, size));
         _name = box.Box("Name").Fill(size + 28, 0, CostWidth + 28).Text("", alignment: new(0, 0.5f));
         var cost = box.Box("SP").Pin(1, 0.5f).At(-20, 0).Sized(CostWidth, size);
         _cost = cost.Text("", Kit.TextSmall, alignment: new(1, 0.5f));
@@ -25,7 +25,7 @@ public sealed class SkillRow
     /// <param name="chara">-1 for the plain name.</param>
     public void Show(bool psv, int id, int chara, bool usable = true)
     {
-        _icon.Show(psv, id, dark: !usable);
+        _icon.SetIconData(ShownItem.Learned(psv, id), dark: !usable);
         _name.SetFitted(SkillUIDataView.GetName(psv, id, chara), Kit.TextSmall);
         _cost.Object.Active = !psv && id != -1;
         if (_cost.Object.Active)

@@ -14,7 +14,7 @@ public sealed class SkillUIDataView
     const float IconSize = 96, CellHeight = 72, CaptionWidth = 150;
     static readonly Vector2 Left = new(0, 0.5f), Right = new(1, 0.5f);
 
-    readonly SkillIcon _icon;
+    readonly ItemIcon _icon;
     readonly Label _name, _type, _cost, _element, _power, _target, _range;
     readonly SceneObject _skillSpace, _passiveSpace;
     readonly FittingText _skillText, _passiveText;
@@ -26,7 +26,7 @@ public sealed class SkillUIDataView
     {
         var width = window.Size.X - 2 * Kit.Margin;
         var head = window.Box("equip_icon").Pin(0, 1).At(Kit.Margin, -Kit.Margin).Sized(width, IconSize);
-        _icon = new SkillIcon(head.Box("icon").Pin(0, 1).Sized(IconSize, IconSize));
+        _icon = new ItemIcon(head.Box("icon").Pin(0, 1).Sized(IconSize, IconSize));
         const float Beside = IconSize + Kit.Gap * 1.5f;
         _name = head.Box("name").Fill(Beside, IconSize - 52).Text("", alignment: Left);
         _type = head.Box("type").Fill(Beside, 0, 0, 52).Text("", Kit.TextSmall, Kit.Orange, Left);
@@ -54,7 +54,7 @@ public sealed class SkillUIDataView
     {
         _skillSpace.Active = id != -1 && !psv;
         _passiveSpace.Active = id != -1 && psv;
-        _icon.Show(psv, id);
+        _icon.SetIconData(ShownItem.Learned(psv, id));
         _name.Text = GetName(psv, id, chara);
         _type.Text = _cost.Text = "";
         if (_skillSpace.Active)
@@ -62,7 +62,7 @@ public sealed class SkillUIDataView
         else if (_passiveSpace.Active)
         {
             _type.Text = Tables.m_psv_s[id, PSV_S_TEXT].Split(PSV_SPLIT) is [var type, _, ..] ? type : "";
-            _passiveText.SetText(Tables.Psv_GetText(id));
+            _passiveText.SetScrollText_ScrollHideTextMinimum(Tables.Psv_GetText(id));
         }
     }
 
@@ -74,7 +74,7 @@ public sealed class SkillUIDataView
         _power.Text = PowerText(id, chara);
         _target.Text = Tables.Skill_GetTargetName(id, true, chara);
         _range.Text = Tables.Skill_GetRangeName(id, true, chara);
-        _skillText.SetText(Tables.Skill_GetText(id));
+        _skillText.SetScrollText_ScrollHideTextMinimum(Tables.Skill_GetText(id));
     }
 
     static string PowerText(int id, int chara)

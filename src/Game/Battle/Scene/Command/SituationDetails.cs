@@ -108,7 +108,7 @@ public sealed class SituationDetails
         const float TextLeft = 96, TextWidth = PageWidth - Kit.Margin - TextLeft;
         var data = _scene.Rules.Data;
         Separator(content, down);
-        new SkillIcon(content.BoxAt("icon", 12, down + 16, 64, 64)).Show(psv: true, psv);
+        new ItemIcon(content.BoxAt("icon", 12, down + 16, 64, 64)).SetIconData(ShownItem.Learned(psv: true, psv));
         content.BoxAt("name", TextLeft, down + 12, TextWidth, 56).Text(data.Psv_GetName(psv, character != -1, character), 40, Kit.Green, Left);
         var text = content.BoxAt("text", TextLeft, down + 70, TextWidth, 0).Text("", Kit.TextSmall, alignment: UpperLeft);
         text.Object.Add<LineBreakText>().SetText(data.Psv_GetText(psv));

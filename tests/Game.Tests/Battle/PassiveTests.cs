@@ -24,6 +24,34 @@ public class PassiveTests
     }
 
     [Fact]
+    public void A_passive_of_one_effect_ends_only_when_its_first_judgement_fails()
+    {
+        // Each examination judges the chance once for each of the two effects, until a judgement fails.
+        using var battle = new BattleFixture([0, 99, 99]);
+        var member = battle.Member(attack: 100);
+        battle.Join([member], [battle.Enemy()]);
+        member.m_psv_ids[0] = battle.Passive(
+            (ePsv_Tim.Always, 0), (ePsv_FlagTarget.Self, ePsv_FlagType.Rate, 50), (eSkillEff.C_Plus_AT, ePsv_FlagTarget.Self, 50));
+        battle.Data.m_psv_eff_i[0, 1, LoadDataManager.PSV_I_EFF_KIND] = -1;
+        battle.Data.m_psv_eff_b[0, 0, LoadDataManager.PSV_EFF_B_REMOVE] = true;
+
+        battle.StartRound();
+        Assert.Equal(150, member.Status_GetAttackValue());
+        battle.StartRound();
+        Assert.Equal(100, member.Status_GetAttackValue());
+    }
+
+    [Fact]
+    public void A_number_that_is_no_buff_is_never_on()
+    {
+        using var battle = new BattleFixture();
+        var member = battle.Member();
+        battle.Join([member], [battle.Enemy()]);
+        member.Buff_SetActive(eBuff.Speed_Buff, 3, 0, member, false);
+        Assert.False(member.Buff_CheckActive((eBuff)eBuff_Ex.BUFF_STRENGTH));
+    }
+
+    [Fact]
     public void A_hit_is_answered_once_by_each_who_watches()
     {
         // Whoever is hit strikes back; its neighbour, who watches everybody, gains SP for it.

@@ -31,7 +31,7 @@ public sealed class BattleCommands(BattleRules battle, ICommands others) : IComm
             {
                 var targets = Battle_SelectTarget(slot.ReadShort(), slot.ReadShort());
                 var (check, threshold, block) = (slot.ReadShort(), slot.ReadInt(), slot.ReadByte());
-                if (targets.Any(x => Battle_Check(x, check, threshold)))
+                if (targets.Any(x => Holds(x, check, threshold)))
                     slot.Jump(block);
                 return false;
             }
@@ -60,7 +60,7 @@ public sealed class BattleCommands(BattleRules battle, ICommands others) : IComm
         _ => [],
     };
 
-    static bool Battle_Check(BaseData fighter, int check, int threshold) => check switch
+    static bool Holds(BaseData fighter, int check, int threshold) => check switch
     {
         BTL_DATA_JUMP_ALIVE => fighter.m_now_alive,
         BTL_DATA_JUMP_HP_OVER => fighter.HpPercent >= threshold,

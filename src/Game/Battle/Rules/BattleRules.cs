@@ -3,7 +3,7 @@ namespace Fernway.Battle;
 /// <summary>
 /// A battle by its rules, without a picture. It holds the fighters and what is shared between them; the steps of a round have a class
 /// each. A round: everybody's action is prepared (<see cref="Round"/>), then the fastest acts (<see cref="Actions"/>), lasting effects
-/// strike (<see cref="Lasting"/>), and so on until nobody is left. In between, passives answer (<see cref="Passives"/>).
+/// strike (<see cref="Lasting"/>), and so on until all have acted. In between, passives answer (<see cref="Passives"/>).
 /// </summary>
 public sealed class BattleRules
 {

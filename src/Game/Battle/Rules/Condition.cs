@@ -41,7 +41,7 @@ public readonly record struct Condition(ePsv_FlagType Type, int Value)
         ePsv_FlagType.Job => subject.m_self_player && subject.m_job == Value,
         ePsv_FlagType.Chara_Alive => subject.m_now_alive && subject.m_self_player && subject.m_self_id == Value,
         ePsv_FlagType.Job_Alive => subject.m_now_alive && subject.m_self_player && subject.m_job == Value,
-        ePsv_FlagType.Enemy_Alive => subject.m_now_alive && subject is EnemyData enemy && enemy.m_monster_id == Value,
+        ePsv_FlagType.Enemy_Alive => subject.m_now_alive && subject is EnemyData enemy && enemy.MonsterId == Value,
         ePsv_FlagType.Status_Strong => StatusValue(subject) > StatusValue(reference),
         ePsv_FlagType.Status_Weak => StatusValue(subject) < StatusValue(reference),
         ePsv_FlagType.Rate => battle.Percent() < Value,
@@ -66,8 +66,8 @@ public readonly record struct Condition(ePsv_FlagType Type, int Value)
 
     bool Wears(BattleRules battle, PlayerData member) => Value switch
     {
-        EquipRing => member.m_ring_id >= 0,
-        EquipArmor => member.m_armor_id >= 0,
-        _ => member.m_weapon_id >= 0 && battle.Data.Equip_GetCategory(LoadDataManager.EQUIP_KIND_WEAPON, member.m_weapon_id) == Value,
+        EquipRing => member.RingId >= 0,
+        EquipArmor => member.ArmorId >= 0,
+        _ => member.WeaponId >= 0 && battle.Data.Equip_GetCategory(LoadDataManager.EQUIP_KIND_WEAPON, member.WeaponId) == Value,
     };
 }

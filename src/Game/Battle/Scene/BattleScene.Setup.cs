@@ -20,9 +20,12 @@ public sealed partial class BattleScene
 
     /// <summary>The asset key of an effect that the enemy table names.</summary>
     public static string Effect_GetPath(string name) =>
-        name.StartsWith("enemy_", StringComparison.Ordinal) ? SpriteEffectManager.GetLoadPath_AtEnemy(name) : SpriteEffectManager.GetLoadPath(name);
+        name.StartsWith("enemy_", StringComparison.Ordinal)
+            ? SpriteEffectManager.GetLoadPath_AtEnemy(name)
+            : SpriteEffectManager.GetLoadPath(name);
 
-    static int[] PartyIds(SaveDataManager save) => [.. Enumerable.Range(0, save.Party_GetCount()).Select(i => save.Party_GetCharacterIDAtOrder(i))];
+    static int[] PartyIds(SaveDataManager save) =>
+        [.. Enumerable.Range(0, save.Party_GetCount()).Select(i => save.Party_GetCharacterIDAtOrder(i))];
 
     protected override void Created()
     {
@@ -37,7 +40,8 @@ public sealed partial class BattleScene
 
     void Load_Set()
     {
-        m_player_sprites = [.. PartyIds(SaveDataManager.Instance).Select(id => Engine.Current.Assets.Load<Texture>($"Texture_btl_char_{id:00}"))];
+        m_player_sprites = [.. PartyIds(SaveDataManager.Instance)
+            .Select(id => Engine.Current.Assets.Load<Texture>($"Texture_btl_char_{id:00}"))];
         UserCacheManager.Instance.PartyUtilXml_Load();
         State = BattleState.TURN_LOAD_WAIT;
     }
@@ -56,7 +60,8 @@ public sealed partial class BattleScene
             EventManager.Instance.Flags[ConstantName.FLAG_BTL_KEEPER_AFTER] = true;
         // The specials are met anywhere, and fight where they were met.
         var special = field.m_enc_sp_gold || field.m_enc_sp_keeper;
-        field.BtlBG_Load(data.m_enc_tbl_i[special && field.m_enc_btl_bg_id != -1 ? field.m_enc_btl_bg_id : field.m_enc_table_index, ENC_TBL_I_BG_ID]);
+        var place = special && field.m_enc_btl_bg_id != -1 ? field.m_enc_btl_bg_id : field.m_enc_table_index;
+        field.BtlBG_Load(data.m_enc_tbl_i[place, ENC_TBL_I_BG_ID]);
         CreateRules(field);
         var (party, enemies) = (Rules.m_player_datas, Rules.m_enemy_datas);
         m_enemy_effs_obj = [.. enemies.Select(enemy =>
@@ -87,7 +92,8 @@ public sealed partial class BattleScene
         });
         Rules.Join(LineUp(field));
         _fieldCommands = Rules.Scripts[CommandFamily.Battle]!;
-        Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, new BattleShowCommands(this, new BattleCommands(Rules, _fieldCommands)));
+        var commands = new BattleShowCommands(this, new BattleCommands(Rules, _fieldCommands));
+        Rules.Scripts.Plug(CommandFamily.Battle, CommandFamily.Data, commands);
     }
 
     /// <summary>The enemies' ids by place: those of the last battle for a retry, else newly drawn ones.</summary>

@@ -22,7 +22,8 @@ public sealed partial class BattleScene
         for (var place = 0; place < m_enemy_uis.Length; place++)
         {
             var slot = EnemyUI_GetOrderCount(place);
-            m_enemy_uis[slot].Figure?.SetSortingOrder(BackmostEnemyOrder + EnemyOrderStep * (slot == topIndex ? m_enemy_uis.Length : place));
+            var depth = slot == topIndex ? m_enemy_uis.Length : place;
+            m_enemy_uis[slot].Figure?.SetSortingOrder(BackmostEnemyOrder + EnemyOrderStep * depth);
         }
     }
 

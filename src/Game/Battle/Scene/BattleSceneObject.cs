@@ -31,7 +31,8 @@ public sealed record BattleSceneObject
     /// <summary>How a blow throws a member's portrait about, in pixels.</summary>
     public float PlayerUIShakeTime { get; init; } = 0.9f;
     public Vector2 PlayerUIShakeLevel_1 { get; init; } = new(22, 0);
-    public Curve PlayerUIShakeCurve { get; init; } = new((0, 0), (0.1f, 1), (0.3f, -1), (0.5f, 0.7f), (0.7f, -0.5f), (0.85f, 0.25f), (1, 0));
+    public Curve PlayerUIShakeCurve { get; init; } =
+        new((0, 0), (0.1f, 1), (0.3f, -1), (0.5f, 0.7f), (0.7f, -0.5f), (0.85f, 0.25f), (1, 0));
 
     public Vector2 PlayerUISelectScale { get; init; } = new(1.12f);
     public Color PlayerUIDarkColor { get; init; } = new(0.3f, 0.27f, 0.36f);

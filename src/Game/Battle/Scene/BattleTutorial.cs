@@ -52,7 +52,7 @@ public sealed class BattleTutorial
 
     /// <summary>Null when there is nothing new. When both are due, the gold lesson stands for both.</summary>
     public static BattleTutorial? IfDue(BattleScene scene) =>
-        Tuto_CheckNeed_Gold(scene.Rules) is var gold && (gold || Tuto_CheckNeed_Default(scene.Rules)) ? new BattleTutorial(scene, gold) : null;
+        Tuto_CheckNeed_Gold(scene.Rules) is var gold && (gold || Tuto_CheckNeed_Default(scene.Rules)) ? new(scene, gold) : null;
 
     /// <summary>One frame.</summary>
     public void Tuto_Update()
@@ -94,7 +94,8 @@ public sealed class BattleTutorial
     }
 
     static bool Tuto_CheckNeed_Default(BattleRules battle) => !battle.Scripts.Flags[ConstantName.FLAG_TUTO_BTL];
-    static bool Tuto_CheckNeed_Gold(BattleRules battle) => battle.Encounter.GoldSpecial && !battle.Scripts.Flags[ConstantName.FLAG_TUTO_BTL_GOLD];
+    static bool Tuto_CheckNeed_Gold(BattleRules battle) =>
+        battle.Encounter.GoldSpecial && !battle.Scripts.Flags[ConstantName.FLAG_TUTO_BTL_GOLD];
 
     void Begin(Proc proc, float seconds)
     {

@@ -29,7 +29,7 @@ public sealed class BattleView
         _filter = Layer("filter", SortingLayers.BattleUnder).Box("back_filter").Fill().Fill(Color.Black.WithAlpha(0.35f));
         _filter.Object.Active = false;
 
-        m_chara_img_space = Layer("chara_img_space", SortingLayers.BattleChara);
+        PortraitSpace = Layer("chara_img_space", SortingLayers.BattleChara);
         m_player_space = Layer("player_space", SortingLayers.BattleChara, order: 1);
         _dark = Layer("dark", SortingLayers.BattleCommand).Box("filter").Fill().Fill(Kit.Shade);
         _dark.Object.Active = false;
@@ -47,7 +47,7 @@ public sealed class BattleView
     public CanvasGroup m_group_enemy { get; }
 
     /// <summary>Behind all the panels, so that no portrait ever covers a neighbour's panel.</summary>
-    public UiRect m_chara_img_space { get; }
+    public UiRect PortraitSpace { get; }
     public UiRect m_player_space { get; }
     public UiRect m_eff_space { get; }
 
@@ -86,7 +86,7 @@ public sealed class BattleView
 
     static SceneObject Guide(UiRect space, Vector2 size)
     {
-        var guide = space.Box("cursor").Sized(size.X + 12, size.Y + 12).Highlight();
+        var guide = space.Box("cursor").Sized(size.X + 12, size.Y + 12).Frame("highlight");
         guide.Object.Active = false;
         space.Object.Add(new ButtonItemListControl { TrackingTarget = guide });
         return guide.Object;

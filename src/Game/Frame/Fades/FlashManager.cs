@@ -10,7 +10,7 @@ public sealed class FlashManager : ManagerSingleton<FlashManager>
         public bool Alive => Picture.Alive && Button is not { Alive: false };
     }
 
-    static readonly Color Dimmed = new(0.62f, 0.62f, 0.62f);
+    static readonly Color Dimmed = new(0.78f, 0.78f, 0.78f);
 
     readonly FlashSetting[] _settings =
     [

@@ -88,8 +88,8 @@ public static class eBuff_Ex
     /// <summary>The effect shown when the kind acts after an action; -1 none.</summary>
     public static int GetTurnEffectID(this eBuff e) => e switch
     {
-        eBuff.Poison => 299,
-        eBuff.AutoCure or eBuff.AutoRevival => 309,
+        eBuff.Poison => ConstantName.EFF_POISON,
+        eBuff.AutoCure or eBuff.AutoRevival => ConstantName.EFF_AUTO_RECOVERY,
         _ => -1,
     };
 

@@ -4,58 +4,31 @@ using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Tests.Battle.Scene;
 
-/// <summary>Battles of the real game, played with keys.</summary>
-public sealed class BattleSceneTests : IDisposable
+/// <summary>A battle from its opening to each of its ends.</summary>
+public sealed class BattleSceneTests : PlayedBattle
 {
-    readonly PlayedGame _game = new(seed: 3);
-    readonly Player _player;
-
-    public BattleSceneTests() => _player = _game.Player;
-
-    public void Dispose() => _game.Dispose();
-
-    static BattleScene? Battle => UserSceneManager.Instance.GetScene<BattleScene>();
-    static SaveDataManager Save => SaveDataManager.Instance;
-
-    void Begin(string battle)
-    {
-        _game.Begin("battle " + battle);
-        WaitFor(BattleState.TURN_COMMAND);
-    }
-
-    void WaitFor(BattleState state) => _player.WaitUntil(() => Battle?.State == state, $"the battle is in {state}", atMost: 90);
-
-    void Press(params ReadOnlySpan<Keys> keys)
-    {
-        foreach (var key in keys)
-        {
-            _player.Press(key);
-            _player.Wait(0.4);
-        }
-    }
-
     [Fact]
     public void Commands_are_given_fought_out_and_rewarded()
     {
         Begin("1.0 0,1 9");
-        var enemy = Battle!.Rules.m_enemy_datas[0];
+        var enemy = Battle.Rules.m_enemy_datas[0];
         // The first attacks, the second defends.
         Press(Keys.Enter, Keys.Enter, Keys.Up, Keys.Enter);
-        Assert.Equal((eActionKind.Skill, eActionKind.Guard),
+        Assert.Equal((ActionKind.Skill, ActionKind.Guard),
             (Battle.Rules.m_player_datas[0].m_actionKind, Battle.Rules.m_player_datas[1].m_actionKind));
         while (enemy.m_now_alive)
         {
             WaitFor(BattleState.TURN_COMMAND);
             Press(Keys.Enter, Keys.Enter, Keys.Enter, Keys.Enter);
-            _player.WaitUntil(() => Battle.State is BattleState.TURN_COMMAND or BattleState.TURN_RESULT, "the round is over", atMost: 60);
+            Player.WaitUntil(() => Battle.State is BattleState.TURN_COMMAND or BattleState.TURN_RESULT, "the round is over", atMost: 60);
         }
 
-        _player.Wait(0.1);
+        Player.Wait(0.1);
         var (gold, exp) = (Save.User_GetGold(), Save.Characters.m_chara_i[0, CHARA_KIND_I_EXP]);
         Assert.True(gold > 0);
-        _player.Wait(3);
+        Player.Wait(3);
         Press(Keys.Enter);
-        _player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the battle is left");
+        Player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the battle is left");
         Assert.Equal(gold, Save.User_GetGold());
         Assert.True(Save.Characters.m_chara_i[0, CHARA_KIND_I_EXP] > exp);
     }
@@ -64,26 +37,26 @@ public sealed class BattleSceneTests : IDisposable
     public void A_lost_battle_can_be_tried_again_against_the_same_enemies()
     {
         Begin("20.0 0 1");
-        var enemies = Battle!.Rules.m_enemy_datas.Select(enemy => enemy.m_self_id).ToArray();
+        var enemies = Battle.Rules.m_enemy_datas.Select(enemy => enemy.m_self_id).ToArray();
         var first = Battle;
         Battle.Rules.m_player_datas[0].CalcDamage(9999, evaded: false, keepSleep: false);
         Battle.RequestTurnChange(BattleState.TURN_LOSE);
         WaitFor(BattleState.TURN_GAMEOVER);
-        _player.Wait(2);
+        Player.Wait(2);
         Press(Keys.Enter, Keys.Enter);
-        _player.WaitUntil(() => Battle != null && Battle != first && Battle.State == BattleState.TURN_COMMAND, "the battle begins anew");
+        Player.WaitUntil(() => Battle != null && Battle != first && Battle.State == BattleState.TURN_COMMAND, "the battle begins anew");
         Assert.Equal(enemies, Battle.Rules.m_enemy_datas.Select(enemy => enemy.m_self_id));
         Assert.True(Battle.Rules.m_player_datas[0].m_now_alive);
     }
 
     [Fact]
-    public void Whoever_is_revived_fights_on()
+    public void A_revived_party_fights_on()
     {
         Begin("1.0 0 1");
-        Battle!.Rules.m_player_datas[0].CalcDamage(9999, evaded: false, keepSleep: false);
+        Battle.Rules.m_player_datas[0].CalcDamage(9999, evaded: false, keepSleep: false);
         Battle.RequestTurnChange(BattleState.TURN_LOSE);
         WaitFor(BattleState.TURN_GAMEOVER);
-        _player.Wait(2);
+        Player.Wait(2);
         Press(Keys.Down, Keys.Enter, Keys.Enter);
         WaitFor(BattleState.TURN_COMMAND);
         var member = Battle.Rules.m_player_datas[0];
@@ -92,10 +65,10 @@ public sealed class BattleSceneTests : IDisposable
     }
 
     [Fact]
-    public void Who_could_not_get_away_can_try_again_in_the_next_round()
+    public void A_failed_escape_can_be_tried_again_in_the_next_round()
     {
         Begin("1.0 0 12");
-        var enemy = Battle!.Rules.m_enemy_datas[0];
+        var enemy = Battle.Rules.m_enemy_datas[0];
         var speed = enemy.m_speed_default;
         enemy.m_speed_default = 10_000_000;
         Press(Keys.E, Keys.Enter, Keys.Enter);
@@ -106,7 +79,7 @@ public sealed class BattleSceneTests : IDisposable
         Press(Keys.Up, Keys.Enter);
         WaitFor(BattleState.TURN_COMMAND);
         Press(Keys.E, Keys.Enter, Keys.Enter);
-        _player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the battle is left");
+        Player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the battle is left");
     }
 
     [Fact]
@@ -116,36 +89,41 @@ public sealed class BattleSceneTests : IDisposable
         (Save.Rogue.m_rogue_i[ROGUE_ENABLE], Save.Rogue.m_rogue_i[ROGUE_STAGE_LEVEL]) = (1, 12);
         for (var enemy = 0; enemy < 37; enemy++)
             Save.Rogue_AddScoreEnemy();
-        Battle!.RequestTurnChange(BattleState.TURN_LOSE);
+        Battle.RequestTurnChange(BattleState.TURN_LOSE);
         WaitFor(BattleState.TURN_ROGUE);
-        _player.Wait(1);
+        Player.Wait(1);
         Assert.Equal(370, Save.Sys_GetRogueHighScore());
+        Press(Keys.Q);
+        Assert.Equal(0, Battle.Speed.m_btl_speed);
         Press(Keys.Enter);
-        _player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the battle is left");
+        Player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the battle is left");
     }
 
     [Fact]
     public void The_first_battle_explains_itself_once()
     {
-        _game.Begin("battle 30.1");
+        Game.Begin("battle 30.1");
         WaitFor(BattleState.TURN_TUTORIAL);
         for (var lesson = 0; lesson < 3; lesson++)
         {
-            _player.Wait(4);
+            Press(Keys.PageUp, Keys.Q);
+            Player.Wait(4);
             Press(Keys.Enter);
         }
         WaitFor(BattleState.TURN_COMMAND);
-        Assert.Null(BattleTutorial.IfDue(Battle!));
+        Assert.Null(BattleTutorial.IfDue(Battle));
+        // The options were dead behind the dark.
+        Assert.Equal((AutoMode.Off, 0), (Battle.Rules.Auto.m_auto_mode, Battle.Speed.m_btl_speed));
     }
 
     [Fact]
     public void Enemies_talk_while_the_battle_stands_still()
     {
-        _game.Begin("battle 30.2 0,1,2 8");
+        Game.Begin("battle 30.2 0,1,2 8");
         var balloons = () => HukidashiManager.InstanceOrNull?.AnalyzingIsCheck == true;
-        _player.WaitUntil(balloons, "somebody talks");
-        var state = Battle!.State;
-        _player.Wait(5);
+        Player.WaitUntil(balloons, "somebody talks");
+        var state = Battle.State;
+        Player.Wait(5);
         Assert.Equal(state, Battle.State);
         while (balloons())
             Press(Keys.Enter);
@@ -153,15 +131,54 @@ public sealed class BattleSceneTests : IDisposable
     }
 
     [Fact]
-    public void A_frame_that_waits_for_a_command_allocates_nothing()
+    public void The_opening_takes_about_half_a_second()
+    {
+        Begin("1.0 0,1,2,8 5", until: BattleState.TURN_INITIALIZE);
+        var start = Game.Engine.Time.Now;
+        WaitFor(BattleState.TURN_CMD_PSV_NEXT);
+        // 0.383 s of fades and slides, each rounded up to whole frames, and a frame for each change of state.
+        Assert.InRange(Game.Engine.Time.Now - start, 0.38, 0.55);
+    }
+
+    [Fact]
+    public void The_flags_of_the_battle_say_who_takes_part_and_nothing_older()
+    {
+        Game.Begin("battle 1.0 0,2");
+        Player.WaitUntil(() => Game.Engine.Get<EventManager>()?.Flags[ConstantName.FLAG_TUTO_BTL] == true, "the battle is arranged");
+        var flags = EventManager.Instance.Flags;
+        flags[1101] = flags[1150] = flags[1200] = true;
+        WaitFor(BattleState.TURN_COMMAND);
+        Assert.Equal([1100, 1102, 1200], Enumerable.Range(1100, 101).Where(flag => flags[flag]));
+    }
+
+    [Fact]
+    public void The_back_key_that_closes_the_question_after_a_defeat_is_not_refused_as_well()
+    {
+        Begin("1.0 0 1");
+        Battle.RequestTurnChange(BattleState.TURN_LOSE);
+        Player.Wait(2);
+        Press(Keys.Enter);
+        Player.Hold(Keys.Escape);
+        Player.Wait(0.6);
+        Assert.False(Game.Shows("Restart the battle") || Game.Shows("cannot navigate back"));
+        Player.Release(Keys.Escape);
+        Player.Step();
+        Press(Keys.Escape);
+        Assert.True(Game.Shows("cannot navigate back"));
+    }
+
+    [Theory]
+    [InlineData(Keys.None), InlineData(Keys.C), InlineData(Keys.Enter), InlineData(Keys.Down, Keys.Enter)]
+    public void A_frame_that_waits_for_the_player_allocates_nothing(params Keys[] keys)
     {
         Begin("2.1 0,1,2,8 5");
+        Press(keys);
         // The tool of the development start is no part of the game.
         DebugManager.Instance.Get<DebugGui>()!.Destroy();
         DebugManager.Instance.Destroy();
-        _player.Wait(5);
+        Player.Wait(5);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        _player.Wait(0.5);
+        Player.Wait(0.5);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
@@ -171,6 +188,6 @@ public sealed class BattleSceneTests : IDisposable
         Begin("2.1 0,1,8 12");
         Press(Keys.PageUp);
         WaitFor(BattleState.TURN_RESULT);
-        Assert.Equal(AutoMode.On, Battle!.Rules.Auto.m_auto_mode);
+        Assert.Equal(AutoMode.On, Battle.Rules.Auto.m_auto_mode);
     }
 }

@@ -6,7 +6,7 @@ namespace Fernway.Battle;
 public enum AutoMode { Off, On, NormalOnly }
 
 /// <summary>What a fighter has decided. A decision that a script forced uses up the script's order when it is carried out.</summary>
-public readonly record struct Decision(eActionKind Kind, int Skill = -1, int Target = -1, bool NormalAttack = false, bool Forced = false);
+public readonly record struct Decision(ActionKind Kind, int Skill = -1, int Target = -1, bool NormalAttack = false, bool Forced = false);
 
 /// <summary>
 /// Decides for every enemy and for party members on auto: revive, heal, cure, guard, strengthen, dispel, disturb, attack. The first
@@ -14,7 +14,7 @@ public readonly record struct Decision(eActionKind Kind, int Skill = -1, int Tar
 /// </summary>
 public sealed class AutoBattle(BattleRules battle)
 {
-    // Whoever has lost this share of HP is worth healing at all.
+    // A fighter that has lost this share of HP is worth healing at all.
     const float HealBelow = 0.7f;
 
     // For the decision under way.
@@ -58,7 +58,7 @@ public sealed class AutoBattle(BattleRules battle)
         if (AnyAllyWeakened() && Have(eSkillType.Cure) && Cure(Pick(eSkillType.Cure)) is { } cure)
             return cure;
         if (!acting && Auto_CheckGuard())
-            return new(eActionKind.Guard);
+            return new(ActionKind.Guard);
         if (Inclined(AUTO_INTEND_SUPPORT) && Have(eSkillType.Buff) && Strengthen(Pick(eSkillType.Buff)) is { } strengthen)
             return strengthen;
 
@@ -79,23 +79,23 @@ public sealed class AutoBattle(BattleRules battle)
     /// <summary>Makes a decision the fighter's action.</summary>
     public void Take(BaseData fighter, in Decision decision)
     {
-        fighter.m_action_data = decision.Kind == eActionKind.Guard
+        fighter.m_action_data = decision.Kind == ActionKind.Guard
             ? sBattleActionData.Guard
             : battle.SkillAction(fighter, decision.Skill, decision.NormalAttack, decision.Target);
         if (decision.Forced)
             fighter.ActionFixReset();
     }
 
-    /// <summary>A skill for oneself is for oneself, whoever else has been chosen.</summary>
-    Decision Use(int skill, int target) => new(eActionKind.Skill, skill, OnlySelf(skill) ? _actor.m_ctrl_index : target);
+    /// <summary>A self-only skill goes to its user, whatever target was chosen.</summary>
+    Decision Use(int skill, int target) => new(ActionKind.Skill, skill, OnlySelf(skill) ? _actor.m_ctrl_index : target);
 
-    Decision Attack(int target) => new(eActionKind.Skill, _actor.m_normal_id, target, NormalAttack: true);
+    Decision Attack(int target) => new(ActionKind.Skill, _actor.m_normal_id, target, NormalAttack: true);
 
-    /// <summary>Null when the forced skill finds nobody to act on: then the fighter decides freely and the order stands.</summary>
+    /// <summary>Null when the forced skill finds no target: then the fighter decides freely and the order stands.</summary>
     Decision? Auto_ActionFix() => _actor.m_action_fix_type switch
     {
         BaseData.FIX_ATTACK => Attack(NamedTarget(_actor.m_normal_id) ?? Auto_SelectTarget()),
-        BaseData.FIX_GUARD => new(eActionKind.Guard),
+        BaseData.FIX_GUARD => new(ActionKind.Guard),
         BaseData.FIX_SKILL => ForcedSkill(_actor.m_action_fix_id),
         _ => null,
     };
@@ -127,7 +127,7 @@ public sealed class AutoBattle(BattleRules battle)
 
     BaseData[] Allies => battle.Side(_actor.m_self_player);
 
-    /// <summary>How badly the own side is off, by the worst HP of anybody standing: 0 well, 3 in danger.</summary>
+    /// <summary>How badly the own side is off, by the lowest HP among its living fighters: 0 well, 3 in danger.</summary>
     int Auto_CalcSituation()
     {
         var lowest = float.MaxValue;

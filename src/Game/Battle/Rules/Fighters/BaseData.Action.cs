@@ -1,6 +1,6 @@
 namespace Fernway.Battle;
 
-public enum eActionKind
+public enum ActionKind
 {
     /// <summary>An attack or skill.</summary>
     Skill = 0,
@@ -14,7 +14,7 @@ public enum eActionKind
 /// <summary>What a fighter has chosen to do in this round.</summary>
 public struct sBattleActionData
 {
-    public eActionKind m_action_kind;
+    public ActionKind m_action_kind;
     /// <summary>The skill, -1 none.</summary>
     public int m_action_id;
     public bool m_action_attack_normal;
@@ -29,10 +29,10 @@ public struct sBattleActionData
     /// <summary>It is meant for the fallen.</summary>
     public bool m_dead_select;
 
-    public static sBattleActionData Guard => Without(eActionKind.Guard);
-    public static sBattleActionData Undecided => Without(eActionKind.Auto);
+    public static sBattleActionData Guard => Without(ActionKind.Guard);
+    public static sBattleActionData Undecided => Without(ActionKind.Auto);
 
-    static sBattleActionData Without(eActionKind kind) => new()
+    static sBattleActionData Without(ActionKind kind) => new()
     {
         m_action_kind = kind, m_action_id = -1, m_action_targetIndex = -1, m_action_value = -1, m_action_calcType = eSkillCalcType.None,
     };
@@ -49,7 +49,7 @@ public abstract partial class BaseData
 
     public sBattleActionData m_action_data;
     /// <summary>What it does in this round; unlike the record above it tells of a decision put off and of an action lost.</summary>
-    public eActionKind m_actionKind;
+    public ActionKind m_actionKind;
     /// <summary>It has acted, or takes no part in this round.</summary>
     public bool m_actionEnd;
 
@@ -108,9 +108,9 @@ public abstract partial class BaseData
     public int CheckActionOrder()
     {
         float key = Status_GetSpeedValue();
-        if (m_action_data.m_action_kind == eActionKind.Guard)
+        if (m_action_data.m_action_kind == ActionKind.Guard)
             key += 1_000_000;
-        else if (m_action_data.m_action_kind == eActionKind.Skill)
+        else if (m_action_data.m_action_kind == ActionKind.Skill)
             key += _battle.Data.m_skill_i[m_action_data.m_action_id, LoadDataManager.SKILL_I_TIMING] switch
             {
                 LoadDataManager.SKILL_I_TIMING_FIRST => 500_000,

@@ -139,7 +139,7 @@ public abstract partial class BaseData
         _kinds &= ~BuffSet.Of(e);
     }
 
-    /// <summary>The countdown at the end of the fighter's own action. What came with 0 turns stays until somebody takes it off.</summary>
+    /// <summary>The countdown at the end of the fighter's own action. What came with 0 turns stays until it is released.</summary>
     public void Buff_TurnUpdate()
     {
         for (var kinds = _kinds; kinds != 0; kinds &= kinds - 1)

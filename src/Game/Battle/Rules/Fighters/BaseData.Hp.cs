@@ -99,7 +99,7 @@ public abstract partial class BaseData
 
     void Rise(int percent)
     {
-        // Whoever stands has at least one HP, however small the share.
+        // A living fighter has at least one HP, however small the share.
         m_hp = (int)Math.Clamp((long)percent * Status_GetHPMax() / 100, 1, Status_GetHPMax());
         m_now_alive = true;
         _battle.Stage.TurnView_Add_HpUI(this);

@@ -1,6 +1,6 @@
 namespace Fernway.Battle;
 
-// The values of a fighter: fixed at the set-up, then raised and lowered by passives and buffs whenever somebody asks.
+// The values of a fighter: fixed at the set-up, then raised and lowered by passives and buffs each time they are read.
 // All arithmetic is single precision in the order written, cut toward zero at the end: players compare these numbers.
 public abstract partial class BaseData
 {
@@ -83,7 +83,7 @@ public abstract partial class BaseData
         _ => 0,
     };
 
-    /// <summary>How much an attacker of the given element who chooses for himself wants this fighter as his target.</summary>
+    /// <summary>The weight of this fighter as a target, for an attacker of the given element that decides by itself.</summary>
     public int CalcAttackTargetValue(eElement element)
     {
         var weight = Buff_CheckActive(eBuff.Sleep) ? -2 : 1;

@@ -9,7 +9,7 @@ public sealed partial class EnemyData(BattleRules battle, int self_index, int id
     /// <summary>Its slot in the encounter's line-up.</summary>
     public readonly int m_encounter_index = encounter_index;
 
-    /// <summary>The enemy waits off the field until somebody summons it.</summary>
+    /// <summary>The enemy waits off the field until a skill or a script summons it.</summary>
     public void SummonSetup()
     {
         m_now_alive = false;
@@ -18,7 +18,7 @@ public sealed partial class EnemyData(BattleRules battle, int self_index, int id
     }
 
     /// <summary>Its entry in the monster book, which relatives may share.</summary>
-    public int m_monster_id => _battle.Data.Enemy_GetMonsterID(m_self_id);
+    public int MonsterId => _battle.Data.Enemy_GetMonsterID(m_self_id);
 
     protected override bool WantsToUse(int skill)
     {
@@ -57,7 +57,7 @@ public sealed partial class EnemyData(BattleRules battle, int self_index, int id
         eSkillUseFlagType.Enemy_Buff => AnyAlive(true, n, static (x, n) => x.Buff_CheckActive((eBuff)n)),
         eSkillUseFlagType.Enemy_Buff_Not => AnyAlive(true, n, static (x, n) => !x.Buff_CheckActive((eBuff)n)),
         eSkillUseFlagType.Player_Alive => AnyAlive(true, n, static (x, n) => x.m_self_id == n),
-        eSkillUseFlagType.Enemy_Alive => AnyAlive(false, n, static (x, n) => ((EnemyData)x).m_monster_id == n),
+        eSkillUseFlagType.Enemy_Alive => AnyAlive(false, n, static (x, n) => ((EnemyData)x).MonsterId == n),
         _ => false,
     };
 

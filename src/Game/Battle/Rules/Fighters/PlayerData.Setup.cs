@@ -37,9 +37,9 @@ public sealed partial class PlayerData
         save.Chara_ResetCalcStatusState();
 
         m_element_default = (eElement)save.Chara_GetElement(m_self_id);
-        m_weapon_id = save.Chara_GetEquipID(m_self_id, CHARA_KIND_SH_WEAPON);
-        m_armor_id = save.Chara_GetEquipID(m_self_id, CHARA_KIND_SH_ARMOR);
-        m_ring_id = save.Chara_GetEquipID(m_self_id, CHARA_KIND_SH_RING);
+        WeaponId = save.Chara_GetEquipID(m_self_id, CHARA_KIND_SH_WEAPON);
+        ArmorId = save.Chara_GetEquipID(m_self_id, CHARA_KIND_SH_ARMOR);
+        RingId = save.Chara_GetEquipID(m_self_id, CHARA_KIND_SH_RING);
 
         // Experience and gold of materials count once for the whole party, when it has won.
         for (var e = eItemEff.Recovery_Plus; e <= eItemEff.Reflect; e++)

@@ -22,7 +22,7 @@ public sealed partial class PlayerData(BattleRules battle, int self_index, int i
     const int ShieldPercent = 20;
 
     /// <summary>The item ids of what it wears, -1 nothing.</summary>
-    public int m_weapon_id = -1, m_armor_id = -1, m_ring_id = -1;
+    public int WeaponId = -1, ArmorId = -1, RingId = -1;
 
     // [effect, buff kind or element], all in percent.
     readonly int[,] _itemEffects = new int[(int)eItemEff.Dmg_Plus_Boss + 1, (int)eBuff.None + 1];

@@ -36,9 +36,9 @@ public sealed class PassiveSkills(BattleRules battle)
     public void TurnCalc_PsvProc(int phase, BaseData actor)
     {
         _queue.Enqueue(new(ePsv_Tim.Action, phase, actor));
-        if (actor.m_actionKind == eActionKind.Guard)
+        if (actor.m_actionKind == ActionKind.Guard)
             _queue.Enqueue(new(ePsv_Tim.Guard, phase, actor));
-        else if (actor.m_actionKind == eActionKind.Skill)
+        else if (actor.m_actionKind == ActionKind.Skill)
         {
             if (actor.m_action_data.m_action_attack_normal)
                 _queue.Enqueue(new(ePsv_Tim.NormalAttack, phase, actor));

@@ -18,7 +18,7 @@ public sealed class ActionSteps(BattleRules battle)
     public void TurnCalc_Proc_Prev()
     {
         var actor = battle.Actor;
-        if (actor.m_actionKind == eActionKind.Auto)
+        if (actor.m_actionKind == ActionKind.Auto)
         {
             battle.Auto.Take(actor, battle.Auto.Auto_CalcAction(actor, acting: true));
             actor.m_actionKind = actor.m_action_data.m_action_kind;
@@ -47,18 +47,18 @@ public sealed class ActionSteps(BattleRules battle)
         var stop = actor.Buff_GetActiveStop();
         if (stop != eBuff.None)
         {
-            actor.m_actionKind = eActionKind.Stopped;
+            actor.m_actionKind = ActionKind.Stopped;
             battle.Stage.TurnView_Add_ActionView(actor, ActionViewKind.Buff, (int)stop);
             battle.Stage.TurnView_Add_Effect(actor, stop.GetTurnEffectID());
         }
-        else if (actor.m_actionKind == eActionKind.Guard)
+        else if (actor.m_actionKind == ActionKind.Guard)
         {
             actor.m_guard = true;
             actor.Events.Set(ePsv_FlagType.Guard);
             battle.Stage.TurnView_Add_ActionView(actor, ActionViewKind.Guard);
             battle.Stage.TurnView_Add_CharaAction(actor, -1, -1);
         }
-        else if (actor.m_actionKind == eActionKind.Skill && (actor is not PlayerData member || Pay(member)))
+        else if (actor.m_actionKind == ActionKind.Skill && (actor is not PlayerData member || Pay(member)))
             return UseSkills(actor);
         return true;
     }
@@ -93,7 +93,7 @@ public sealed class ActionSteps(BattleRules battle)
         _ => ActionViewKind.NotFlag,
     };
 
-    /// <summary>The skill, then whatever follows on it. False when it found nobody to act on.</summary>
+    /// <summary>The skill, then whatever follows on it. False when it found no target.</summary>
     bool UseSkills(BaseData actor)
     {
         var skill = actor.m_action_data.m_action_id;

@@ -1,7 +1,7 @@
 namespace Fernway.Battle;
 
 /// <summary>
-/// What follows on every action: the fallen who revive by themselves, then the lasting effects of whoever acted. One strikes per pass,
+/// What follows on every action: the automatic revivals, then the actor's lasting effects. One strikes per pass,
 /// so that each is seen by itself; at the end the actor's buffs count down.
 /// </summary>
 public sealed class LastingEffects(BattleRules battle)

@@ -17,7 +17,7 @@ public sealed class RoundOrder(BattleRules battle)
         {
             fighter.TurnInitialize();
             fighter.m_actionEnd = !fighter.m_now_alive;
-            if (fighter.m_now_alive && fighter.m_action_data.m_action_kind == eActionKind.Auto)
+            if (fighter.m_now_alive && fighter.m_action_data.m_action_kind == ActionKind.Auto)
                 DecideAhead(fighter);
             fighter.m_actionKind = fighter.m_action_data.m_action_kind;
         }
@@ -30,7 +30,7 @@ public sealed class RoundOrder(BattleRules battle)
     void DecideAhead(BaseData fighter)
     {
         var decision = battle.Auto.Auto_CalcAction(fighter, acting: false);
-        if (decision.Kind == eActionKind.Skill
+        if (decision.Kind == ActionKind.Skill
             && battle.Data.m_skill_i[decision.Skill, LoadDataManager.SKILL_I_TIMING] == LoadDataManager.SKILL_I_TIMING_DEFAULT)
             return;
         battle.Auto.Take(fighter, decision);

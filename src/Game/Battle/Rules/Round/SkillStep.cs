@@ -28,7 +28,7 @@ struct SkillStep(BattleRules battle, BaseData actor, int motion, float delay)
                 Apply(fighter, ownEffect: true);
     }
 
-    /// <summary>On the chosen target, or on the first who still stands; false when nobody does.</summary>
+    /// <summary>On the chosen target, or on the first living fighter of its side; false when there is none.</summary>
     public bool OnTarget()
     {
         var slot = _action.m_action_targetIndex;

@@ -2,12 +2,14 @@ using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
 
-/// <summary>Who receives an effect of a skill: its condition says from whom it can choose, its target whom it takes, its chance who stays.</summary>
+/// <summary>
+/// Finds the receivers of a skill's effect: the condition gives the candidates, the target picks among them, the chance keeps some.
+/// </summary>
 sealed class EffectReceivers(BattleRules battle)
 {
     readonly List<BaseData> _candidates = new(10), _receivers = new(10);
 
-    /// <summary>Nobody when the effect doesn't come about. The list is good until the next question.</summary>
+    /// <summary>Empty when the effect doesn't come about. The list is valid until the next call.</summary>
     public List<BaseData> Find(BaseData user, int skill, int row, in SkillEffect effect)
     {
         _receivers.Clear();

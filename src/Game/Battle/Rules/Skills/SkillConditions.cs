@@ -53,7 +53,7 @@ public static class SkillConditions
         battle.Data.m_skill_i[skill, SKILL_I_DERIVE_ID] is >= 0 and var next
         && Holds(battle, skill, SKILL_I_DERIVE_FLG, SKILL_I_DERIVE_FLG_VALUE, user, user) ? next : -1;
 
-    /// <summary>Whether the condition of one of the skill's effects holds for somebody.</summary>
+    /// <summary>Whether the condition of one of the skill's effects holds for any fighter.</summary>
     public static bool Skill_CheckEffFlag(this BattleRules battle, int skill, int effect, BaseData subject, BaseData user)
     {
         var columns = battle.Data.m_skill_eff;

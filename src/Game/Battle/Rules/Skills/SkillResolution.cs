@@ -92,7 +92,7 @@ public sealed class SkillResolution(BattleRules battle)
     {
         var (data, party, id) = (battle.Data, user.m_self_player, user.m_self_id);
         var element = use.Psv ? eElement.None : (eElement)data.m_skill_i[use.Skill, SKILL_I_ELEMENT];
-        if (element == eElement.None && user is PlayerData { m_weapon_id: >= 0 and var weapon })
+        if (element == eElement.None && user is PlayerData { WeaponId: >= 0 and var weapon })
             element = (eElement)data.Equip_GetElement(weapon);
         return new()
         {

@@ -5,7 +5,7 @@ namespace Fernway.Battle;
 /// <summary>Whom a skill is aimed at.</summary>
 public static class Targets
 {
-    /// <summary>A slot of that side at random, among the living or the fallen; 0 when there is nobody.</summary>
+    /// <summary>A slot of that side at random, among the living or the fallen; 0 when there is none.</summary>
     public static int TgtSel_GetRndTarget(this BattleRules battle, bool party, bool dead_only)
     {
         var side = battle.Side(party);
@@ -63,7 +63,7 @@ public static class Targets
         var calc = data.Skill_GetCalcType(skill);
         return new()
         {
-            m_action_kind = eActionKind.Skill,
+            m_action_kind = ActionKind.Skill,
             m_action_id = skill,
             m_action_targetPlayer = party != data.Skill_CheckTargetEnemy(skill, party, id),
             m_action_targetAll = data.Skill_GetRangeAll(skill, party, id),

@@ -17,7 +17,8 @@ public sealed class AutoLabel
 
     public AutoLabel(UiRect screen)
     {
-        m_auto_label_img = screen.Box("auto_label").Sized(0, 64).Pin(1, 1).At(-Kit.Gap, -BattleLayout.TopHeight - 2 * BattleLayout.TopMargin);
+        m_auto_label_img = screen.Box("auto_label").Sized(0, 64).Pin(1, 1)
+            .At(-Kit.Gap, -BattleLayout.TopHeight - 2 * BattleLayout.TopMargin);
         _group = m_auto_label_img.DarkWindow().Object.Add<CanvasGroup>();
         m_auto_label_text = m_auto_label_img.Box("text").Fill().Text("", Kit.TextSmall, Kit.Paper);
         m_auto_label_img.Object.Active = false;

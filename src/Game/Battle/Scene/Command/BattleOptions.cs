@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Fernway.Battle.BattleState;
 using static Fernway.Script.LocaleTextNames;
 using static Fernway.Ui.GamePadController;
@@ -33,7 +34,8 @@ public sealed class BattleOptions
 
         var fan = space.Box("fan").Fill();
         _fanGroup = fan.Object.Add<CanvasGroup>();
-        var guide = fan.Box("guide").Sized(2 * Pitch - 20, Size).Pin(1, 1).At(-Kit.Gap - SituationPlace * Pitch - 8, -BattleLayout.TopMargin);
+        var guide = fan.Box("guide").Sized(2 * Pitch - 20, Size).Pin(1, 1)
+            .At(-Kit.Gap - SituationPlace * Pitch - 8, -BattleLayout.TopMargin);
         guide.DarkWindow().Box("text").Fill()
             .Text($"{GetLocaleText(BATTLE_COMMAND_VIEW_ID)}\n{GetLocaleText(BATTLE_ESCAPE_OK_BUTTON_ID)}", Kit.TextTiny, Kit.Paper);
         // The first of the fan stays under the fan's own button, where a second tap finds it.
@@ -41,10 +43,11 @@ public sealed class BattleOptions
         m_cmd_situation_btn = FanButton(fan, "situation", eButtonUniqueType.Battle_Situation, ConstantName.SE_CURSOR_CONFIRM);
         m_cmd_esc_btn = FanButton(fan, "escape", eButtonUniqueType.Battle_Option_Escape, ConstantName.SE_CURSOR_CONFIRM);
         var (center, corner) = (Place(fan, "center", FanPlace), Place(fan, "corner", FanPlace));
-        corner.AnchoredPosition += new System.Numerics.Vector2(-20, 0);
+        corner.AnchoredPosition += new Vector2(-20, 0);
         Fan = Face(Place(fan, "options", FanPlace), "fan").Object.Add(new ButtonBtlOptAnimation
         {
-            ActionType = eButtonActionType.Unique, UniqueType = eButtonUniqueType.Battle_Option_Parent, SeName = ConstantName.SE_CURSOR_CONFIRM,
+            ActionType = eButtonActionType.Unique, UniqueType = eButtonUniqueType.Battle_Option_Parent,
+            SeName = ConstantName.SE_CURSOR_CONFIRM,
             Speed = scene.Speed, CenterGuide = center, CornerGuide = corner, EdgeGuide = Place(fan, "edge", EscapePlace),
             Buttons = [fold, m_cmd_situation_btn, m_cmd_esc_btn], ObstacleGuideWindow = guide,
         });
@@ -115,7 +118,7 @@ public sealed class BattleOptions
         AutoTarget.Cmd_SetAllEnemyBtnActive(false);
     }
 
-    /// <summary>One frame. The scene calls it with true; during the commands it waits for their own call, which knows the open windows.</summary>
+    /// <summary>One frame. The scene calls it with true; the command state calls it itself, unless a window is open.</summary>
     public void ButtonOptionCommandProc_2(bool updateReq)
     {
         AutoTarget.ShowMarks();

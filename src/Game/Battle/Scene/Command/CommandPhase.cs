@@ -12,7 +12,8 @@ namespace Fernway.Battle;
 public sealed class CommandPhase
 {
     // All of these are multiplied by the speed factor.
-    const float CMD_MOVE_SHOW_INIT_TIME = 0.25f, CMD_MOVE_SHOW_INIT_DELAY = 0.1f, CMD_MOVE_SHOW_TIME_R = 0.1f, CMD_MOVE_SHOW_DELAY_R = 0.05f;
+    const float CMD_MOVE_SHOW_INIT_TIME = 0.25f, CMD_MOVE_SHOW_INIT_DELAY = 0.1f;
+    const float CMD_MOVE_SHOW_TIME_R = 0.1f, CMD_MOVE_SHOW_DELAY_R = 0.05f;
     const float TGT_SEL_CMP_AFTER_WAIT = 0.25f;
     const float OptionFadeTime = 0.2f, OrderFadeTime = 0.3f, PartySlideTime = 0.25f, PartySlideDelay = 0.1f;
     const float PortraitShrinkTime = 0.2f, PortraitGrowTime = 0.15f;

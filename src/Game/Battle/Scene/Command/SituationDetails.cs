@@ -72,7 +72,8 @@ public sealed class SituationDetails
         return Order[m_chara_list_p];
     }
 
-    void List_PsvCursorAnim() => m_psv_cursor.At(float.Lerp(PlaceOf(m_cursor_anim_prev_p), PlaceOf(m_chara_list_p), _slide.Progress), -StripDown);
+    void List_PsvCursorAnim() =>
+        m_psv_cursor.At(float.Lerp(PlaceOf(m_cursor_anim_prev_p), PlaceOf(m_chara_list_p), _slide.Progress), -StripDown);
 
     float PlaceOf(int icon) => (icon - (Order.Length - 1) / 2f) * IconPitch;
 
@@ -109,7 +110,8 @@ public sealed class SituationDetails
         var data = _scene.Rules.Data;
         Separator(content, down);
         new ItemIcon(content.BoxAt("icon", 12, down + 16, 64, 64)).SetIconData(ShownItem.Learned(psv: true, psv));
-        content.BoxAt("name", TextLeft, down + 12, TextWidth, 56).Text(data.Psv_GetName(psv, character != -1, character), 40, Kit.Green, Left);
+        content.BoxAt("name", TextLeft, down + 12, TextWidth, 56)
+            .Text(data.Psv_GetName(psv, character != -1, character), 40, Kit.Green, Left);
         var text = content.BoxAt("text", TextLeft, down + 70, TextWidth, 0).Text("", Kit.TextSmall, alignment: UpperLeft);
         text.Object.Add<LineBreakText>().SetText(data.Psv_GetText(psv));
         return CONTENT_NODE_BASE_H + Math.Max(CONTENT_NODE_TEXT_BASE_H, text.Measure(text.Text).Y) - CONTENT_NODE_TEXT_BASE_H;

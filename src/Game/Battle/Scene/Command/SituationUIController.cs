@@ -75,7 +75,8 @@ public sealed class SituationUIController(BattleScene scene)
     BaseData? FighterOf(eButtonUniqueType pressed)
     {
         var party = pressed < eButtonUniqueType.Battle_Enemy_0;
-        var (side, slot) = (scene.Rules.Side(party), pressed - (party ? eButtonUniqueType.Battle_Player_0 : eButtonUniqueType.Battle_Enemy_0));
+        var side = scene.Rules.Side(party);
+        var slot = pressed - (party ? eButtonUniqueType.Battle_Player_0 : eButtonUniqueType.Battle_Enemy_0);
         return slot >= 0 && slot < side.Length ? side[slot] : null;
     }
 
@@ -146,8 +147,8 @@ public sealed class SituationUIController(BattleScene scene)
     UiRect Build() => Kit.Screen(scene.Object, "Situation", BattleLayout.WindowOrder, screen =>
     {
         var place = screen.Box("panel_under").Pin(1, 0).At(-Kit.Gap, Kit.Gap).DarkWindow();
-        var label = place.Box("text").Fill().Text(
-            $"{GetLocaleText(UTIL_MAP_ELEMENT_ID)}  {Names.GetMapElementName(scene.Rules.Encounter.StageElement)}", Kit.TextSmall, Kit.Paper);
+        var element = Names.GetMapElementName(scene.Rules.Encounter.StageElement);
+        var label = place.Box("text").Fill().Text($"{GetLocaleText(UTIL_MAP_ELEMENT_ID)}  {element}", Kit.TextSmall, Kit.Paper);
         place.Sized(Math.Max(MAP_ELEMENT_NAME_MIN_SIZE, label.Measure(label.Text).X + MAP_ELEMENT_NAME_ADD_SIZE), 76);
         _situationButton = BattleOptions.SituationBox(screen).Button(eButtonUniqueType.Battle_Situation, ConstantName.SE_CANCEL);
         BattleOptions.SignOn(_situationButton.Object.Rect, "situation");

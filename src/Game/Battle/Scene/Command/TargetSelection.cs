@@ -51,7 +51,8 @@ public sealed class TargetSelection(BattleScene scene, CommandPhase commands)
             else
             {
                 member.SelectStateOff();
-                member.Portrait.SetDark(active ? m_tgt_sel_enemy || member.Fighter.m_now_alive == m_tgt_sel_dead_only : !member.Fighter.m_now_alive);
+                var alive = member.Fighter.m_now_alive;
+                member.Portrait.SetDark(active ? m_tgt_sel_enemy || alive == m_tgt_sel_dead_only : !alive);
             }
         foreach (var fighter in scene.Rules.All)
             scene.HudOf(fighter).SetBtnEnable(active && IsCandidate(fighter));

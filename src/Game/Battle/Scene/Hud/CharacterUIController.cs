@@ -15,14 +15,11 @@ public abstract class CharacterUIController(BaseData fighter)
     protected UiRect m_effectCreateGuide { get; init; } = null!;
     protected UiRect m_actionViewCreateGuide { get; init; } = null!;
     protected Image m_elementIcon { get; init; } = null!;
-    protected Image m_cursor { get; init; } = null!;
+    public Image m_cursor { get; protected init; } = null!;
     protected ButtonItemList_NonList m_btn { get; init; } = null!;
 
     /// <summary>Where a hand or a mark stands over the fighter.</summary>
     protected UiRect SignGuide => m_cursor.Object.Parent!.Rect;
-
-    /// <summary>The alpha of the hand over the fighter, 0 while it is hidden.</summary>
-    public float CursorAlpha => m_cursor.Object.Active ? m_cursor.Color.A : 0;
 
     /// <summary>Speech balloons hang there.</summary>
     public SceneObject GetMessageWindowGuide() => m_effectCreateGuide.Object;

@@ -19,7 +19,7 @@ public sealed class EnemyUIController : CharacterUIController
 
     readonly UiRect _place, m_img_create_guide;
     readonly CanvasGroup m_group;
-    readonly Image m_quest_icon, m_auto_target_icon;
+    readonly Image m_quest_icon;
 
     public EnemyUIController(BattleView view, EnemyData enemy, int count) : base(enemy)
     {
@@ -50,7 +50,7 @@ public sealed class EnemyUIController : CharacterUIController
     public EffectViewCtrl? Figure { get; private set; }
 
     /// <summary>The mark of the enemy that the party attacks under auto.</summary>
-    public bool AutoTargetShown => m_auto_target_icon.Object.Active;
+    public Image m_auto_target_icon { get; }
 
     /// <summary>Puts the figure on its place. What hangs around it follows its height.</summary>
     public void CreateFigure(BattleView view, KeyframeData? graphic)

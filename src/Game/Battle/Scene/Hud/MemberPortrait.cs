@@ -13,7 +13,7 @@ public sealed class MemberPortrait(BattleSceneObject settings, BattleSpeed speed
     /// <summary>Of the stand, which lets head and shoulders fit between the panel and the enemies' plates.</summary>
     const float StandScale = 0.625f;
 
-    /// <summary>It grows and shrinks about the point that lies on the panel's upper edge, so that the panel always hides the same.</summary>
+    /// <summary>It grows and shrinks about the point that lies on the panel's upper edge, so the panel always hides the same.</summary>
     static readonly Vector2 Collar = new(0.5f, 0.5f);
 
     readonly TimedStep _scaleChange = new();

@@ -11,11 +11,11 @@ public sealed class PlayerUIController : CharacterUIController
 
     /// <summary>From the middle of the screen: the middle of the party, left of the commands, and where it waits out of sight.</summary>
     const float PartyMiddle = -232, HideGuide = -1200;
-    const float Pitch = 356, Bottom = 6, PortraitHeight = 250;
+    const float Pitch = 356, PortraitHeight = 250;
     const float SP_RANDOM_CREATE = 150, ACTION_WINDOW_ADD_WIDTH = 60;
 
     /// <summary>An SP number starts no farther below its guide, or the lower edge of the screen would cut it.</summary>
-    const float LowestSpNumber = -28;
+    const float LowestSpNumber = -22;
 
     readonly UiRect _panel, _spNumbers, m_sp_space, m_action_window;
     readonly Image m_sp_gauge_bar;
@@ -27,7 +27,7 @@ public sealed class PlayerUIController : CharacterUIController
     public PlayerUIController(BattleScene scene, PlayerData member, Texture? portrait, int count) : base(member)
     {
         m_pos_init = PartyMiddle + (member.m_ctrl_index - (count - 1) / 2f) * Pitch;
-        Portrait = scene.View.m_chara_img_space.Box("stand").Sized(0, 0).Pin(0.5f, 0).Object
+        Portrait = scene.View.PortraitSpace.Box("stand").Sized(0, 0).Pin(0.5f, 0).Object
             .Add(new MemberPortrait(scene.m_self, scene.Speed, portrait));
 
         _panel = scene.View.m_player_space.Box("member").Sized(PanelSize.X, PanelSize.Y).Pin(0.5f, 0).Window();
@@ -79,8 +79,8 @@ public sealed class PlayerUIController : CharacterUIController
     public void MoveUIToTarget(float rate)
     {
         var x = float.Lerp(HideGuide, m_pos_init, rate);
-        _panel.At(x, Bottom);
-        Portrait.Object.Rect.At(x, Bottom + PanelSize.Y);
+        _panel.At(x, 0);
+        Portrait.Object.Rect.At(x, PanelSize.Y);
     }
 
     public override void Hp_SetNowValue(int value, int from, int to)

@@ -28,7 +28,8 @@ public sealed class ResultWindow
         var view = window.Box("scroll").Fill((Width - ContentWidth) / 2, Kit.Margin, 28, TitleHeight);
         _content = view.BoxAt("content", 0, 0, ContentWidth, 0);
         if (battle.Encounter.GoldSpecial)
-            NextLine("total_dmg_space", 48).Text(GetLocaleText(RESULT_TOTAL_DMG_ID).Replace("【数値】", $"{battle.Encounter.GoldDamage}"));
+            NextLine("total_dmg_space", 48)
+                .Text(GetLocaleText(RESULT_TOTAL_DMG_ID).Replace("【数値】", $"{battle.Encounter.GoldDamage}"));
 
         var party = Array.ConvertAll(battle.m_player_datas, static member => member.m_self_id);
         int[] home = [.. Enumerable.Range(0, CHARA_MAX).Where(id => battle.Save.Party_CheckCanEntry(id) && !party.Contains(id))];
@@ -76,7 +77,8 @@ public sealed class ResultWindow
         var text = row.Box("text").Text("", 40, alignment: Left);
         var width = text.Measure(GoldText(_rewards.Gold)).X;
         text.Object.Rect.Sized(width, IconSize).At((IconSize + Spacing) / 2, 0);
-        new ItemIcon(row.Box("icon").Sized(IconSize, IconSize).At(-(width + Spacing) / 2, 0)).SetIconDataAtTexture(ConstantName.SKILL_ICON_GOLD);
+        new ItemIcon(row.Box("icon").Sized(IconSize, IconSize).At(-(width + Spacing) / 2, 0))
+            .SetIconDataAtTexture(ConstantName.SKILL_ICON_GOLD);
         return text;
     }
 
@@ -90,7 +92,8 @@ public sealed class ResultWindow
             var (passive, psv) = (drop.Kind == SaveDataManager.ITEM_KIND_SKILL, drop.Id - Drop.DROP_PSV_ADD);
             new ItemIcon(row.Row().BoxAt("icon", 16, 6, 48, 48))
                 .SetIconDataAtTexture(passive ? data.m_psv_i[psv, PSV_I_ICON_ID] : data.Item_GetIcon(drop.Id));
-            row.Box("name").Fill(left: 80).Text(passive ? data.Psv_GetName(psv) : data.Item_GetName(drop.Id), Kit.TextSmall, alignment: Left);
+            row.Box("name").Fill(left: 80)
+                .Text(passive ? data.Psv_GetName(psv) : data.Item_GetName(drop.Id), Kit.TextSmall, alignment: Left);
             row.Box("count").Fill(right: 24)
                 .Text(GetLocaleText(UTIL_ITEM_COUNT_ID).Replace("【個数】", $"{drop.Count}"), Kit.TextSmall, alignment: Right);
         }

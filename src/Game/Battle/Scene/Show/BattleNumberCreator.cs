@@ -55,7 +55,7 @@ public sealed class BattleNumberCreator(UiRect space) : Component
         return index;
     }
 
-    /// <summary>Starts a number that waits: all of it now with <paramref name="waitCancel"/>, else digit by digit after its delay.</summary>
+    /// <summary>Starts a waiting number: all of it now with <paramref name="waitCancel"/>, else digit by digit after its delay.</summary>
     public void PlayWaitingAnimation(int index, bool waitCancel)
     {
         var number = m_view_list[index];

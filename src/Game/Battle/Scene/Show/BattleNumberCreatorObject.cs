@@ -26,7 +26,7 @@ public sealed record BattleNumberCreatorObject
     /// <summary>Between two digits of a number that the queue starts.</summary>
     public float DigitDelayTime { get; init; } = 0.1f;
 
-    /// <summary>By motion kind: damage and healing bounce, a miss slips aside, the critical mark flares, SP rise from their gauge.</summary>
+    /// <summary>By motion kind: damage and healing bounce, a miss slips aside, the critical mark flares, SP rise.</summary>
     public BattleNumberMotionData[] MotionList { get; init; } =
     [
         new(2.1f, 56, 72, 48) { MoveYDiff = 70 },

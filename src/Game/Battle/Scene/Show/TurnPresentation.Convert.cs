@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Fernway.Battle.BattleNumberCreator;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -191,14 +192,14 @@ public sealed partial class TurnPresentation
         {
             var at = PlaceOf(number);
             if (number.Critical)
-                Start(m_img_num_other, BattleNumberCreator.NUMBER_KIND_CRITICAL, BattleNumberCreator.MOTION_KIND_CRITICAL, CriticalMarkOffset);
+                Start(m_img_num_other, NUMBER_KIND_CRITICAL, MOTION_KIND_CRITICAL, CriticalMarkOffset);
             var (sprites, value, motion) = number.Kind switch
             {
-                NumberKind.Miss => (m_img_num_other, BattleNumberCreator.NUMBER_KIND_MISS, BattleNumberCreator.MOTION_KIND_MISS),
-                _ when number.Critical => (m_img_num_def, number.Value, BattleNumberCreator.MOTION_KIND_BIG),
-                NumberKind.HpRecovery => (m_img_num_rec_hp, number.Value, BattleNumberCreator.MOTION_KIND_DEFAULT),
-                NumberKind.SpRecovery => (m_img_num_rec_sp, number.Value, BattleNumberCreator.MOTION_KIND_SP),
-                _ => (m_img_num_def, number.Value, BattleNumberCreator.MOTION_KIND_DEFAULT),
+                NumberKind.Miss => (m_img_num_other, NUMBER_KIND_MISS, MOTION_KIND_MISS),
+                _ when number.Critical => (m_img_num_def, number.Value, MOTION_KIND_BIG),
+                NumberKind.HpRecovery => (m_img_num_rec_hp, number.Value, MOTION_KIND_DEFAULT),
+                NumberKind.SpRecovery => (m_img_num_rec_sp, number.Value, MOTION_KIND_SP),
+                _ => (m_img_num_def, number.Value, MOTION_KIND_DEFAULT),
             };
             Start(sprites, value, motion, Vector2.Zero);
 
@@ -316,7 +317,7 @@ public sealed partial class TurnPresentation
             if (effect == entry && hit == next)
             {
                 Numbers.PlayWaitingAnimation(number, waitCancel: true);
-                if (Numbers.GetMotionIndex(number) == BattleNumberCreator.MOTION_KIND_CRITICAL)
+                if (Numbers.GetMotionIndex(number) == MOTION_KIND_CRITICAL)
                     scene.View.m_pinch_ctrl.Shake_Proc(0);
             }
         m_turn_view_num_dic.RemoveAll(number => number.Effect == entry && number.Hit == next);

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Fernway.Tests.Battle.Scene;
+
+/// <summary>Numbers, buff icons and the zoom.</summary>
+public sealed class PresentationTests : PlayedBattle
+{
+    /// <summary>The pictures that are seen below an object.</summary>
+    static Image[] Seen(SceneObject space)
+    {
+        List<Image> images = [];
+        space.Below(images, withHidden: false);
+        return [.. images.Where(image => image is { Sprite: not null, Color.A: > 0 })];
+    }
+
+    [Fact]
+    public void A_critical_hit_shows_its_mark_above_digits_that_come_from_the_right()
+    {
+        Begin("1.0 0 1 1");
+        Battle.Show.TurnView_Add_Number(Enemies[0], 305, NumberKind.Damage, -1, 0, true, 0);
+        Battle.Show.TurnView_ViewProc();
+        Battle.RequestTurnChange(BattleState.TURN_COMMAND);
+        var space = Battle.View.m_ac_view_space.Object;
+        Player.WaitUntil(() => Seen(space).Length > 0, "the number appears");
+        Assert.Equal(["critical", "digit_5"], Seen(space).Select(image => image.Sprite!.Name));
+        Player.Wait(0.4);
+        var (mark, digits) = (Seen(space)[0], Seen(space)[1..].OrderBy(digit => digit.Object.WorldPosition.X).ToArray());
+        Assert.Equal(["digit_3", "digit_0", "digit_5"], digits.Select(digit => digit.Sprite!.Name));
+        Assert.True(mark.Object.Rect.WorldBounds.Y >= digits[1].Object.Rect.WorldBounds.Top);
+        WaitFor(BattleState.TURN_COMMAND);
+        Assert.Empty(Seen(space));
+    }
+
+    [Fact]
+    public void A_page_of_buffs_shows_what_the_player_has_been_told_and_not_what_the_rules_know()
+    {
+        Begin("1.0 0 1 1");
+        var (member, icons) = (Party[0], Battle.HudOf(Party[0]).Buffs);
+        foreach (var buff in Enumerable.Range(0, 7))
+            member.Buff_SetActive((eBuff)buff, 103, 0, member, false);
+        icons.Buff_Update();
+        member.Buff_AllRelease(false);
+
+        string Page() => string.Concat(Seen(Battle.View.m_player_space.Object).Select(image => image.Sprite!.Name)
+            .Where(name => name.StartsWith("buff_", StringComparison.Ordinal)).Select(name => name[^1]));
+        Assert.Equal("01234", Page());
+        icons.Buff_SpriteProc();
+        Assert.Equal("56", Page());
+        icons.Buff_SpriteProc();
+        Assert.Equal("01234", Page());
+    }
+
+    [Fact]
+    public void After_a_zoom_back_the_next_zoom_turns_about_the_middle_again()
+    {
+        Begin("1.0 0 1 1");
+        var (pinch, stage) = (Battle.View.m_pinch_ctrl, Battle.View.m_enemy_space);
+        var rest = stage.AnchoredPosition;
+        pinch.Pinch_RequestProc(2, RectPinch.PINCH_TARGET_KIND_CENTER_BOTTOM, Vector2.Zero);
+        Player.Wait(0.5);
+        Assert.Equal(rest.Y + 0.4f * Screen.Height * 0.25f, stage.AnchoredPosition.Y, 0.01f);
+        pinch.Pinch_RequestProc(0, RectPinch.PINCH_TARGET_KIND_OFF, Vector2.Zero);
+        Player.Wait(0.5);
+        Assert.Equal(Vector2.One, stage.Object.Scale);
+        Battle.MoveView(0, zoom: 0.87f);
+        Battle.RequestTurnChange(BattleState.TURN_COMMAND);
+        Player.Step(3);
+        Assert.Equal((new Vector2(0.87f), rest), (stage.Object.Scale, stage.AnchoredPosition));
+    }
+}

@@ -172,6 +172,7 @@ public sealed class BattleSceneTests : PlayedBattle
     public void A_frame_that_waits_for_the_player_allocates_nothing(params Keys[] keys)
     {
         Begin("2.1 0,1,2,8 5");
+        Player.Wait(2);
         Press(keys);
         // The tool of the development start is no part of the game.
         DebugManager.Instance.Get<DebugGui>()!.Destroy();

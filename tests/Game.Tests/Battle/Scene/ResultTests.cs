@@ -12,7 +12,8 @@ public sealed class ResultTests : PlayedBattle
     /// <summary>Wins at once, with a character one point short of its next level.</summary>
     void Win(int chara)
     {
-        Save.Characters.m_chara_i[chara, CHARA_KIND_I_EXP] = LoadDataManager.Instance.Exp_GetNextNeedValue(Save.Chara_GetLevel(chara), chara) - 1;
+        var need = LoadDataManager.Instance.Exp_GetNextNeedValue(Save.Chara_GetLevel(chara), chara);
+        Save.Characters.m_chara_i[chara, CHARA_KIND_I_EXP] = need - 1;
         foreach (var enemy in Enemies)
             Fell(enemy);
         Battle.RequestTurnChange(BattleState.TURN_WIN);
@@ -31,6 +32,8 @@ public sealed class ResultTests : PlayedBattle
         Press(Keys.Enter);
         Assert.False(UIManager.Instance.SysMes_CheckEnabled());
         Press(Keys.Enter);
+        Assert.True(Game.Shows("Wickling unlocked a passive slot!"));
+        Press(Keys.Enter, Keys.None);
         var shown = Game.Labels().ConvertAll(label => label.Text);
         Assert.Contains("Wickling learned a skill!", shown);
         Assert.Contains("Kindle Lv.2", shown);

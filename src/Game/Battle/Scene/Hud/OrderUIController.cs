@@ -48,7 +48,7 @@ public sealed class OrderUIController(BattleScene scene) : Component
             var icon = bar.Box("icon").Sized(IconWidth, IconHeight).Pin(0, 0.5f).At(PlaceOf(_icons.Count), 0);
             _icons.Add(fighter, icon.Object.Add(new Image { Sprite = PictureOf(fighter) }));
         }
-        bar.Box("cursor").Sized(IconWidth + 8, BattleLayout.TopHeight - 8).Pin(0, 0.5f).At(PlaceOf(0) - 4, 0).Highlight();
+        bar.Box("cursor").Sized(IconWidth + 8, BattleLayout.TopHeight - 8).Pin(0, 0.5f).At(PlaceOf(0) - 4, 0).Frame("highlight");
     }
 
     protected override void Step()

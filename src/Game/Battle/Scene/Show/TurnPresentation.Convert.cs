@@ -182,7 +182,7 @@ public sealed partial class TurnPresentation
             Queue.Wait(PassiveWait * scene.Speed.GetBtlSpeed_Effect());
         else
             foreach (var (_, effect) in m_turn_view_eff_dic)
-                Queue.Until(effect.PlayEndCheck);
+                Queue.Until(() => !effect.EndWaitAtAction(0));
     }
 
     void StartNumbers()

@@ -47,8 +47,8 @@ public class CrowdedMap
             game.Step();
         var leader = CharacterManager.Instance.MainPlayer_GetCtrl()!;
         var (x, y) = Util_Game.ConvertMapCoordinateToGrid(leader.Place);
-        SceneObject[] walkers =
-            [leader.Object, .. Enumerable.Range(0, People).Select(i => AddWalker(x - 7 + i % PerRow * 2, y + Rows[i / PerRow], sheet.Result!))];
+        var people = Enumerable.Range(0, People).Select(i => AddWalker(x - 7 + i % PerRow * 2, y + Rows[i / PerRow], sheet.Result!));
+        SceneObject[] walkers = [leader.Object, .. people];
         CheckThatAllWalk(game, walkers, place);
         return game;
     }
@@ -75,7 +75,7 @@ public class CrowdedMap
             for (var i = 0; i < walkers.Length; i++)
                 moves[i] += walkers[i].Position == before[i] ? 0 : 1;
         }
-        Console.WriteLine($"{place}: the leader moved in {moves[0]} of {WarmUpFrames} frames, the people in {moves[1..].Average():0} on average");
+        Console.WriteLine($"{place}: the leader moved in {moves[0]} of {WarmUpFrames} frames, the people in {moves[1..].Average():0}");
         if (moves[0] < WarmUpFrames * 0.9 || moves.Min() == 0)
             throw new InvalidOperationException($"Not everybody walks at {place}: the two maps would be compared unfairly.");
     }

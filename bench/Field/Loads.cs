@@ -7,7 +7,10 @@ using static Fernway.Bench.Field.RunningGame;
 
 namespace Fernway.Bench.Field;
 
-/// <summary>What map loads cost, and whether hundreds of them leave anything behind. A load is all its frames up to the first half second in view.</summary>
+/// <summary>
+/// What map loads cost, and whether hundreds of them leave anything behind. A load is all its frames up to the first half second in
+/// view.
+/// </summary>
 sealed class Loads
 {
     const int Rounds = 300, FirstFew = 6, Samples = 41;
@@ -59,7 +62,8 @@ sealed class Loads
         {
             load(round);
             if (round is FirstFew or Rounds / 2 or Rounds)
-                Console.WriteLine($"after {round} {what}: {_textures.Count} textures, {_meshes.Count} meshes, {GC.GetTotalMemory(true) / 1e6:0.0} MB");
+                Console.WriteLine(
+                    $"after {round} {what}: {_textures.Count} textures, {_meshes.Count} meshes, {GC.GetTotalMemory(true) / 1e6:0.0} MB");
         }
     }
 

@@ -5,7 +5,7 @@ namespace Fernway.ContentBuilder.Maps;
 
 /// <summary>
 /// Puts tiles where they belong: the ground lowest, areas with outlines over it, things on top; what rises above its own foot covers
-/// whoever walks behind.
+/// the people who walk behind it.
 /// </summary>
 public sealed class Layers(int width, int height)
 {
@@ -21,7 +21,9 @@ public sealed class Layers(int width, int height)
     readonly int[] _steps = [.. Enumerable.Repeat((int)TileMapData.STEP_INIT_NUMBER, width * height)];
     int[]? _fog;
 
-    /// <summary>Veils a rectangle of chips. The veil thins out over its two outermost rows of quarters, but not at the map's edge.</summary>
+    /// <summary>
+    /// Veils a rectangle of chips. The veil thins out over its two outermost rows of quarters, but not at the map's edge.
+    /// </summary>
     /// <param name="percent">How dark it is inside.</param>
     public void LayFog(int left, int top, int wide, int tall, int percent)
     {
@@ -39,7 +41,8 @@ public sealed class Layers(int width, int height)
             }
 
         static int Inside(int quarter, int first, int length, int mapLength) => Math.Min(SoftQuarters, Math.Min(
-            first == 0 ? SoftQuarters : quarter - 2 * first, first + length == mapLength ? SoftQuarters : 2 * (first + length) - 1 - quarter));
+            first == 0 ? SoftQuarters : quarter - 2 * first,
+            first + length == mapLength ? SoftQuarters : 2 * (first + length) - 1 - quarter));
     }
 
     /// <param name="grid">0 for the ground, 1 and up for what is laid over it.</param>

@@ -36,6 +36,8 @@ public sealed partial class UserCacheManager
         m_enc_btl_bg_id = btl_bg_id;
         m_enc_sp_gold_dmg = 0;
         var save = SaveDataManager.Instance;
-        m_enc_stage_element = save.Rogue_CheckEnable() ? save.Rogue_GetElement() : LoadDataManager.Instance.Map_GetStageElement(m_map_data_p);
+        m_enc_stage_element = save.Rogue_CheckEnable()
+            ? save.Rogue_GetElement()
+            : LoadDataManager.Instance.Map_GetStageElement(m_map_data_p);
     }
 }

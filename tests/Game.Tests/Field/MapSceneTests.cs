@@ -170,7 +170,8 @@ public sealed class MapSceneTests : IDisposable
     {
         _game = PlayedGame.On(ShowRoom);
         var drawn = new HashSet<Texture>();
-        Player.Stepped += () => drawn.UnionWith(_game.Engine.Picture.Passes.SelectMany(pass => pass.Batches).Select(batch => batch.Texture));
+        Player.Stepped += () =>
+            drawn.UnionWith(_game.Engine.Picture.Passes.SelectMany(pass => pass.Batches).Select(batch => batch.Texture));
         var live = new List<int>();
         for (var round = 0; round < 3; round++)
         {

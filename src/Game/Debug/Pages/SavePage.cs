@@ -33,7 +33,14 @@ public sealed class SavePage : DebugPage
         var save = SaveDataManager.Instance;
         if (Field is not { } field || LoadingManager.Instance.IsNowLoadingProc() || !save.CheckSaveDataExists(file))
             return;
-        if (save.SaveLoadProc(false, file))
+        if (field.Menu_CheckEnable())
+        {
+            field.Load_Register(file);
+            field.Menu_RequestFinish();
+            FadeManager.Instance.FadeOut(0, _color: Color.Black);
+            DebugManager.Instance.BackToMenu();
+        }
+        else if (save.SaveLoadProc(false, file))
         {
             field.Load_RequestSavedPlace();
             DebugManager.Instance.BackToMenu();

@@ -26,6 +26,8 @@ public interface IFieldMenu
     /// <summary>One frame; true once the menu has ended and has covered the screen again.</summary>
     bool TurnProc();
 
+    void RequestMenuEnd();
+
     /// <summary>Takes the pages away, and saves what was changed.</summary>
     void Free();
 }

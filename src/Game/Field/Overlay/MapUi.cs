@@ -1,6 +1,8 @@
 namespace Fernway.Field;
 
-/// <summary>The buttons and the small map over the field. They fade out for talks, dialogs and battles, and fade in again afterwards.</summary>
+/// <summary>
+/// The buttons and the small map over the field. They fade out for talks, dialogs and battles, and fade in again afterwards.
+/// </summary>
 public sealed class MapUi : Component, IFieldUi
 {
     const float UI_HIDE_TIME = 0.15f, UI_SHOW_TIME = 0.25f;

@@ -90,7 +90,8 @@ sealed class MapView
         var plate = _names.Box("name").DarkWindow();
         var label = plate.Box("text").Fill().Text(icon.Name, Kit.TextSmall, Kit.Paper);
         plate.Sized(label.Measure(icon.Name).X + 2 * Kit.Gap, NameHeight);
-        var below = PointOf(icon.Place) + (icon.NameShift - new Vector2(0, MINIMAP_ICON_SIZE / 2)) * _iconScale - new Vector2(0, NameHeight / 2);
+        var below = PointOf(icon.Place) + (icon.NameShift - new Vector2(0, MINIMAP_ICON_SIZE / 2)) * _iconScale
+            - new Vector2(0, NameHeight / 2);
         var room = plate.Size / 2 + new Vector2(Kit.Gap);
         var inside = Vector2.Max(room, Vector2.Min(below with { Y = -below.Y }, Picture.Size - room));
         Put(plate, inside with { Y = -inside.Y });

@@ -3,7 +3,9 @@ using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Field;
 
-/// <summary>The map in a corner of the screen, and the list of the map's icons. It scrolls with the leader; a press opens the large map.</summary>
+/// <summary>
+/// The map in a corner of the screen, and the list of the map's icons. It scrolls with the leader; a press opens the large map.
+/// </summary>
 sealed class MiniMap
 {
     /// <summary>The first icon ids of chests. The places of the icon table have their rows as ids.</summary>
@@ -37,7 +39,9 @@ sealed class MiniMap
 
     public IReadOnlyList<cMinMap> Icons => m_minimap_list;
 
-    /// <summary>Shows the map that was just loaded, with the places that are known now. One that gets known later waits for the next load.</summary>
+    /// <summary>
+    /// Shows the map that was just loaded, with the places that are known now. One that gets known later waits for the next load.
+    /// </summary>
     public void Minimap_Initialize()
     {
         m_minimap_list.Clear();
@@ -47,8 +51,8 @@ sealed class MiniMap
         foreach (var row in tables.MapIcon_GetRows(UserCacheManager.Instance.m_map_id))
         {
             var centre = new Vector2(icons[row, MAP_ICON_X] + 0.5f, -icons[row, MAP_ICON_Y] - 0.5f) * Util_Game.MAP_CHIP_SIZE_UNIT;
-            Minimap_OtherIconCreate(
-                row, centre, icons[row, MAP_ICON_IMG], tables.m_map_icon_name[row], icons[row, MAP_ICON_TEXT_X], icons[row, MAP_ICON_TEXT_Y]);
+            Minimap_OtherIconCreate(row, centre, icons[row, MAP_ICON_IMG], tables.m_map_icon_name[row],
+                icons[row, MAP_ICON_TEXT_X], icons[row, MAP_ICON_TEXT_Y]);
         }
     }
 

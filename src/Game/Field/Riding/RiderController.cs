@@ -35,7 +35,8 @@ public sealed class RiderController : Component
     public static bool Rider_CheckUmiProc(bool up)
     {
         var (here, there) = up ? (TileMapData.STEP_KAIGAN, TileMapData.STEP_UMI) : (TileMapData.STEP_UMI, TileMapData.STEP_KAIGAN);
-        return Leader.Coll_GetFourCornerStep(Leader.Place).AreAll(here) && Leader.Coll_GetFourCornerStep(Leader.Place + Ahead).AreAll(there);
+        return Leader.Coll_GetFourCornerStep(Leader.Place).AreAll(here)
+            && Leader.Coll_GetFourCornerStep(Leader.Place + Ahead).AreAll(there);
     }
 
     /// <summary>

@@ -22,7 +22,7 @@ public sealed partial class MapScene
     /// <param name="effOnly">Without a battle: the screen stays black for what the script does next.</param>
     public void Btl_StartProc(bool effSkip, bool effOnly)
     {
-        if (m_load_proc || m_turn_state is TURN_BTL_AFTER or TURN_TITLE_BACK_AFTER)
+        if (m_load_proc || InMenu || m_turn_state is TURN_BTL_AFTER or TURN_TITLE_BACK_AFTER)
             return;
         (m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start) = (effSkip, effOnly, true);
         m_turn_state = TURN_BTL_INIT;

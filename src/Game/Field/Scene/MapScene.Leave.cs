@@ -11,13 +11,13 @@ public sealed partial class MapScene
     /// <summary>A map change is under way, or the loading screen is still up.</summary>
     bool IsOnItsWay => m_load_proc || LoadingManager.Instance.CheckCanvasExist();
 
-    /// <summary>Takes the party to another map behind the loading screen. A request during another change is dropped.</summary>
+    /// <summary>Takes the party to another map behind the loading screen. Dropped during another change or the menu.</summary>
     /// <param name="locatNumber">Where the party arrives; -1 is the map's first location.</param>
     /// <param name="useFade">The old map fades out before the loading screen comes.</param>
     /// <param name="rogueLikeNext">In the tower: one floor up.</param>
     public void Load_RequestMapChange(string mapName, int locatNumber, bool useFade = false, bool rogueLikeNext = false)
     {
-        if (IsOnItsWay)
+        if (IsOnItsWay || InMenu)
             return;
         m_rogue_like_next = rogueLikeNext;
         Freeze();
@@ -44,7 +44,7 @@ public sealed partial class MapScene
     /// <summary>A map change to a chip of the sea, where the sea vehicle carries the party.</summary>
     public void Load_RequestSeaArrival(string mapName, int x, int y)
     {
-        if (IsOnItsWay)
+        if (IsOnItsWay || InMenu)
             return;
         _seaArrival = new MapDataLocation { m_pos_x = x, m_pos_y = y };
         Load_RequestMapChange(mapName, -1);
@@ -53,7 +53,7 @@ public sealed partial class MapScene
     /// <summary>A save file was just read: its game goes on, behind a black screen. The scripts of the old game are thrown away.</summary>
     public void Load_RequestSavedPlace()
     {
-        if (m_load_proc)
+        if (m_load_proc || InMenu)
             return;
         FadeManager.Instance.FadeOut(0, _color: Color.Black);
         m_load_after_fade_out = true;

@@ -138,7 +138,9 @@ public sealed partial class MapScene
         m_turn_state = TURN_INIT;
     }
 
-    /// <summary>Only the tower's music starts by itself. Elsewhere a different piece is stopped, and the map's scripts start theirs.</summary>
+    /// <summary>
+    /// Only the tower's music starts by itself. Elsewhere a different piece is stopped, and the map's scripts start theirs.
+    /// </summary>
     static void SettleMusic()
     {
         var (tables, map) = (LoadDataManager.Instance, UserCacheManager.Instance.m_map_data_p);
@@ -167,7 +169,9 @@ public sealed partial class MapScene
     void Load_AfterEventSetting(MapDataObject map) =>
         (m_load_after_event_init, m_load_after_event_start, m_load_after_event_init_playing) = (map.m_init_evt, map.m_start_evt, false);
 
-    /// <summary>The init event arranges the map behind the covered screen; then the screen is uncovered and the start event begins.</summary>
+    /// <summary>
+    /// The init event arranges the map behind the covered screen; then the screen is uncovered and the start event begins.
+    /// </summary>
     /// <returns>True while the init event runs.</returns>
     bool Load_AfterEventPlaying(EventManager events)
     {

@@ -22,6 +22,7 @@ public sealed partial class MapScene
     public KeyframeData? Menu_GetEffObject() => m_menu_eff_obj?.Result;
 
     public bool Menu_CheckEnable() => m_menu_ctrl != null;
+    public void Menu_RequestFinish() => m_menu_ctrl?.RequestMenuEnd();
 
     /// <summary>The title follows when the menu has ended.</summary>
     public void TitleBack_SetEnable() => m_title_back_enable = true;

@@ -9,8 +9,8 @@ public sealed partial class MapScene
     bool _backKeyHeld, _backKeyPressed;
 
     /// <summary>A system message, a choice or the name entry is open.</summary>
-    static bool MessageIsOpen =>
-        UIManager.Instance is var ui && (ui.SysMes_CheckEnabled() || ui.Select_CheckEnabled() || ui.Get<InputFieldManager>() is { IsOpen: true });
+    static bool MessageIsOpen => UIManager.Instance is var ui
+        && (ui.SysMes_CheckEnabled() || ui.Select_CheckEnabled() || ui.Get<InputFieldManager>() is { IsOpen: true });
 
     void Turn()
     {

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fernway.Field;
 
-/// <summary>The ground of the map scene: shows the chunks of <see cref="TileMeshPool"/>, and hands out the live map to all that moves on it.</summary>
+/// <summary>
+/// The ground of the map scene: shows the chunks of <see cref="TileMeshPool"/>, and hands out the live map to all that moves on it.
+/// </summary>
 public sealed class FieldTileMap : ManagerSingleton<FieldTileMap>
 {
     readonly TileMeshPool _pool = TileMeshPool.Current;

@@ -77,7 +77,8 @@ sealed class MapPicture
                 (red, green, blue, alpha) = (red + color.R * color.A, green + color.G * color.A, blue + color.B * color.A, alpha + color.A);
             }
             if (alpha > 0)
-                small.Pixels[i] = new Color32((byte)(red / alpha), (byte)(green / alpha), (byte)(blue / alpha), (byte)(alpha / (Shrink * Shrink)));
+                small.Pixels[i] = new Color32(
+                    (byte)(red / alpha), (byte)(green / alpha), (byte)(blue / alpha), (byte)(alpha / (Shrink * Shrink)));
         }
         return small;
     }

@@ -39,7 +39,9 @@ public sealed partial class TileGrid
 
     public bool Contains(int x, int y) => (uint)x < (uint)Width && (uint)y < (uint)Height;
 
-    /// <summary>The part of the atlas that shows one quarter of a chip, or the whole of a whole tile. The layer must have a tile there.</summary>
+    /// <summary>
+    /// The part of the atlas that shows one quarter of a chip, or the whole of a whole tile. The layer must have a tile there.
+    /// </summary>
     /// <param name="quarter">0 upper left, 1 upper right, 2 lower left, 3 lower right.</param>
     public int PartAt(MapLayer layer, int x, int y, int quarter)
     {
@@ -49,7 +51,9 @@ public sealed partial class TileGrid
             : Autotiles.Part(Atlas, id, Atlas.TypeOf(id), quarter, ShapeAt(layer, x, y, quarter));
     }
 
-    /// <summary>Worked out from the three neighbours that touch the quarter; a neighbour outside the map counts as the same tile.</summary>
+    /// <summary>
+    /// Worked out from the three neighbours that touch the quarter; a neighbour outside the map counts as the same tile.
+    /// </summary>
     eTilePartType ShapeAt(MapLayer layer, int x, int y, int quarter)
     {
         var id = layer.Tiles[x + y * Width];

@@ -30,7 +30,8 @@ public sealed class TileMesh
         (_pool, _grid, Layer) = (pool, grid, layer);
         _chips = new ChipRect(
             startX, startY, Math.Min(TILE_MESH_WIDTH, grid.Width - startX), Math.Min(TILE_MESH_HEIGHT, grid.Height - startY));
-        Bounds = new Rect(new Vector2(startX, -startY - _chips.Height) * grid.CellSize, new Vector2(_chips.Width, _chips.Height) * grid.CellSize);
+        Bounds = new Rect(
+            new Vector2(startX, -startY - _chips.Height) * grid.CellSize, new Vector2(_chips.Width, _chips.Height) * grid.CellSize);
     }
 
     public MapLayer Layer { get; }
@@ -132,7 +133,8 @@ public sealed class TileMesh
             if (AnimationOf(id) is not ( > 0 and var frames, var apart))
                 return;
             var row = (part - _grid.Atlas.FirstPart(id, eTileType.ANIMATED)) / 32 % 6 - 2;
-            m_animatedTiles[moving++] = new AnimTileData(apart == 0 ? upperLeft.Y : upperLeft.X, (ushort)vertex, frames, apart, (sbyte)row, whole);
+            m_animatedTiles[moving++] =
+                new AnimTileData(apart == 0 ? upperLeft.Y : upperLeft.X, (ushort)vertex, frames, apart, (sbyte)row, whole);
         }
     }
 

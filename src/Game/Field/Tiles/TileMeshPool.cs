@@ -8,7 +8,9 @@ sealed class TileMeshPool
 {
     readonly List<TileMesh> _chunks = [];
 
-    /// <summary>Added to the left, right, top and bottom texture coordinate of each tile, so that its neighbours in the atlas never show.</summary>
+    /// <summary>
+    /// Added to the left, right, top and bottom texture coordinate of each tile, so that its neighbours in the atlas never show.
+    /// </summary>
     public float m_tile_chunk_correct_u0 = 0.0001f, m_tile_chunk_correct_u1 = -0.0001f,
         m_tile_chunk_correct_v0 = -0.0001f, m_tile_chunk_correct_v1 = 0.0001f;
 

@@ -14,7 +14,9 @@ public sealed class PostEffectLight : Renderer
     /// <summary>Under all characters.</summary>
     const int ShadowOrder = -30100;
 
-    /// <summary>Beside the light a shadow has this size; it is flattened by <see cref="ShadowFlatness"/> and grows with the distance.</summary>
+    /// <summary>
+    /// Beside the light a shadow has this size; it is flattened by <see cref="ShadowFlatness"/> and grows with the distance.
+    /// </summary>
     const float ShadowLength = 0.16f, ShadowWidth = 0.27f, ShadowFlatness = 0.48f;
 
     /// <summary>From a character's position: the point whose direction from the light counts, and where the shadow begins.</summary>
@@ -52,8 +54,9 @@ public sealed class PostEffectLight : Renderer
     /// <param name="range">In world units.</param>
     public void Light_Add(int id, int x, int y, float range, int trackingType)
     {
+        var offset = Util_Game.ConvertGridToMapCoordinate(x, y, trackingType != LIGHT_TRACKING_NONE);
         if (m_lights.Count < LIGHT_LENGTH)
-            m_lights.Add(new cLightData(id, trackingType, Util_Game.ConvertGridToMapCoordinate(x, y, trackingType != LIGHT_TRACKING_NONE), range));
+            m_lights.Add(new cLightData(id, trackingType, offset, range));
     }
 
     /// <summary>Does nothing when the map has no light of this id.</summary>

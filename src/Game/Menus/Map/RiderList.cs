@@ -2,7 +2,9 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>The four vehicles of the large map. One that the party has not met has no name, and one that cannot be used here is dark.</summary>
+/// <summary>
+/// The four vehicles of the large map. One that the party has not met has no name, and one that cannot be used here is dark.
+/// </summary>
 sealed class RiderList
 {
     const int MAP_MENU_RIDER_BTN_GROUP_P = 20;

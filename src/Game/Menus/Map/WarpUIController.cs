@@ -4,7 +4,9 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>The places to which the party can warp, behind the warp button of the large map. A second press on a place asks to go there.</summary>
+/// <summary>
+/// The places to which the party can warp, behind the warp button of the large map. A second press on a place asks to go there.
+/// </summary>
 sealed class WarpUIController
 {
     readonly SceneObject _window;

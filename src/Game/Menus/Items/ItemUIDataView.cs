@@ -53,7 +53,7 @@ public sealed class ItemUIDataView
         var beside = width - iconSize - NameGap;
         var hasType = !IsTitle && !compact;
         _nameSize = iconSize == LargeIcon ? 44 : hasType ? 32 : Kit.TextNormal;
-        _name = Beside("name", hasType ? iconSize * 0.25f : 0).Text("", _nameSize, alignment: Left);
+        _name = Beside("name", 0).Text("", _nameSize, alignment: Left);
         if (hasType)
         {
             var size = iconSize == LargeIcon ? Kit.TextSmall : Kit.TextTiny;
@@ -102,6 +102,7 @@ public sealed class ItemUIDataView
         }
         _name.SetFitted(name, _nameSize);
         _type?.Text = item.TypeName;
+        _name.Object.Rect.At(_name.Object.Rect.AnchoredPosition.X, _type is { Text.Length: > 0 } ? _icon.Box.Size.Y / 4 : 0);
         _owned?.Text = counted ? GetLocaleText(SHOP_LIST_HAVE_COUNT_ID).Replace("【所持数】", $"{item.Count}") : "";
         _equipSpace?.Active = item is { Exists: true, IsEquipment: true };
         _otherSpace?.Active = item is { Exists: true, IsEquipment: false };

@@ -17,7 +17,8 @@ static class MenuMessage
         return true;
     }
 
-    public static void Ask(string text, int yes, int no, Action whenYes, Action? whenNo = null, int yesSound = ConstantName.SE_CURSOR_CONFIRM) =>
+    public static void Ask(string text, int yes, int no, Action whenYes, Action? whenNo = null,
+        int yesSound = ConstantName.SE_CURSOR_CONFIRM) =>
         Open(Question(text, yes, no, whenYes) with { YesSe = yesSound, No = whenNo });
 
     public static void Ask(int text, int yes, int no, Action whenYes, SysMes.eSceneType scene = SysMes.eSceneType.Menu) =>

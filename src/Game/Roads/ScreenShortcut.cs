@@ -22,6 +22,8 @@ static class ScreenShortcut
                 field.Shop_RequestProcStart(int.Parse(id));
             else if (place is ["reward", var type, var what])
                 field.Treasure_RequestProcStart(Enum.Parse<LoadDataManager.eTreasureType>(type, true), int.Parse(what), Gold, -1);
+            else if (place is ["tower_result"])
+                field.Run(ShowTowerResult(field.Object.GetOrAdd<RogueUIController>()));
             else if (place is ["name"])
                 field.Run(AskForName());
             else
@@ -39,6 +41,14 @@ static class ScreenShortcut
             return true;
         }
         return false;
+    }
+
+    static IEnumerator ShowTowerResult(RogueUIController result)
+    {
+        SaveDataManager.Instance.Rogue_AddScoreEnemy();
+        for (result.Register(success: true); !result.InputProc();)
+            yield return null;
+        result.SetEnable(false);
     }
 
     static IEnumerator AskForName()
@@ -61,11 +71,21 @@ static class ScreenShortcut
             "bonus" => MenuScene.MENU_SHOP,
             _ => null,
         };
+        if (name == "story")
+            ReachAllChapters();
         menu.m_save_proc_load = name == "load";
         if (id is { } page)
             menu.RequestChangeMenu(page);
         else
             menu.RequestChangeMenu(name == "skills" ? menu.MakeSkillPage(0) : MakePage(name));
+    }
+
+    static void ReachAllChapters()
+    {
+        var chapters = LoadDataManager.Instance.m_story_i;
+        for (var row = 0; row < chapters.GetLength(0); row++)
+            if (chapters[row, LoadDataManager.STORY_I_FLAG] is > 0 and var flag)
+                EventManager.Instance.Flags[flag] = true;
     }
 
     static MenuPage MakePage(string name) => name switch

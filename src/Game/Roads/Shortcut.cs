@@ -2,8 +2,8 @@ namespace Fernway.Roads;
 
 /// <summary>
 /// Takes a development start straight to a place: "title", "map NAME [X,Y [ZOOM]]", "battle GROUP.ID [MEMBERS [LEVEL [ENEMIES]]]", or to a
-/// screen over the field: "shop ID", "jobs", "name", "reward TYPE ID", "menu [PAGE]". Once there it says so in the log,
-/// for the tool that waits to take a picture. "travel" after a map opens all vehicles, warps and escapes.
+/// screen over the field: "shop ID", "jobs", "name", "tower_result", "reward TYPE ID", "menu [PAGE]". Once there it says so in the
+/// log, for the tool that waits to take a picture. "travel" after a map opens all vehicles, warps and escapes.
 /// </summary>
 sealed class Shortcut : Component
 {
@@ -34,7 +34,7 @@ sealed class Shortcut : Component
         var scenes = UserSceneManager.Instance;
         if (LoadingManager.Instance.IsNowLoadingProc() || FadeManager.InstanceOrNull is not { } fades || fades.CheckNowFadeProc())
             return false;
-        if (Place is not ["map" or "battle" or "shop" or "jobs" or "reward" or "name" or "menu", .. var where])
+        if (Place is not ["map" or "battle" or "shop" or "jobs" or "reward" or "name" or "tower_result" or "menu", .. var where])
             return scenes.GetScene<TitleScene>() != null;
         if (scenes.GetScene<MapScene>() is { } field)
             return _opened = _opened || Place[0] is "map" || ScreenShortcut.Open(Place, field);

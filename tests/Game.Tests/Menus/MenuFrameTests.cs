@@ -91,7 +91,8 @@ public sealed class MenuFrameTests : IDisposable
 
         // By their shadows: the hero, the heroine, the first and the second companion.
         bool[] Seated() =>
-            [.. Enumerable.Range(5, 4).Select(i => _menu.Object.FindChild("Camp")!.FindChild("effect_space")!.FindChild($"shadows_{i}")!.Active)];
+            [.. Enumerable.Range(5, 4)
+                .Select(i => _menu.Object.FindChild("Camp")!.FindChild("effect_space")!.FindChild($"shadows_{i}")!.Active)];
     }
 
     [Fact]
@@ -121,7 +122,8 @@ public sealed class MenuFrameTests : IDisposable
     public void The_book_shows_only_monsters_that_were_met()
     {
         var tables = LoadDataManager.Instance;
-        var first = Enumerable.Range(0, tables.m_monster_length).Where(row => tables.Monster_GetSort(row) != -1).MinBy(tables.Monster_GetSort);
+        var first = Enumerable.Range(0, tables.m_monster_length).Where(row => tables.Monster_GetSort(row) != -1)
+            .MinBy(tables.Monster_GetSort);
         Save.Monster_SetRelease(first);
         Open(MENU_MONSTER);
         _game.Player.Wait(0.5);

@@ -51,8 +51,8 @@ static class HelpTopics
     }
 
     /// <summary>The picture for the language of the run; null for a topic without one.</summary>
-    public static Texture? GetHeader(int kind) =>
-        Engine.Current.Assets.Get<Texture>($"Texture/Help/{Topics[kind].Name}{(LocaleManager.Language == eLocaleLanguage.EN ? "_en" : "")}");
+    public static Texture? GetHeader(int kind) => Engine.Current.Assets.Get<Texture>(
+        $"Texture/Help/{Topics[kind].Name}{(LocaleManager.Language == eLocaleLanguage.EN ? "_en" : "")}");
 
     static string Help_ReplaceKey(int id) => GetLocaleText(id) is { Length: > 0 } key ? "：" + key : "";
 }

@@ -67,7 +67,7 @@ sealed class MonsterListController : MenuPage
 
         var pane = m_main_space.Box("monster_ui").Pin(1, 1).At(-90, PaneTop).Sized(PaneWidth, PaneHeight);
         var stage = pane.Box("create_space").Fill(bottom: FactsHeight).DarkWindow();
-        _preview = new MonsterPreview(stage.Box("eff_space").Pin(0.5f, 0).At(0, 24).Sized(0, 0), screen.Object.Get<Canvas>()!.Order);
+        _preview = new MonsterPreview(stage.Box("eff_space").Pin(0.5f, 0).At(0, 10).Sized(0, 0), screen.Object.Get<Canvas>()!.Order);
         var window = pane.Box("window").Pin(0.5f, 0).Sized(PaneWidth, FactsHeight).Window();
         BuildFacts(_facts = window.Box("delta_space").Fill(Kit.Margin, 24, Kit.Margin, 26));
 

@@ -16,7 +16,8 @@ abstract class NameList : ScrollListController
     protected int m_self_kind { get; private set; }
 
     /// <summary>The layout of a list in one of a page's two windows.</summary>
-    public static ScrollListSetting Setting(UiRect view) => new(new Vector2(view.Size.X - Kit.Margin, Kit.RowHeight)) { LayoutSpacing = new(0, 8) };
+    public static ScrollListSetting Setting(UiRect view) =>
+        new(new Vector2(view.Size.X - Kit.Margin, Kit.RowHeight)) { LayoutSpacing = new(0, 8) };
 
     /// <summary>The part of a window that a list scrolls in.</summary>
     public static UiRect View(UiRect window) => window.Box("scroll_view").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin);

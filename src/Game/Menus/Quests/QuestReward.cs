@@ -35,7 +35,8 @@ public readonly record struct QuestReward(int Kind, int Value)
     public static QuestReward[] Of(int quest) =>
     [
         .. Enumerable.Range(0, QUEST_REWARD_LENGTH)
-            .Select(i => new QuestReward(Tables.m_quest_reward[quest, i, QUEST_REWARD_KIND], Tables.m_quest_reward[quest, i, QUEST_REWARD_VALUE]))
+            .Select(i => new QuestReward(Tables.m_quest_reward[quest, i, QUEST_REWARD_KIND],
+                Tables.m_quest_reward[quest, i, QUEST_REWARD_VALUE]))
             .Where(static reward => reward.Kind is >= QUEST_REWARD_KIND_ITEM and <= QUEST_REWARD_KIND_PSV),
     ];
 

@@ -64,7 +64,7 @@ sealed class QuestWindow
     {
         _get.Object.Active = enable;
         // During a climb of the tower nothing of the world outside changes.
-        _get.Get<Button>()!.Interactable = !SaveDataManager.Instance.Rogue_CheckEnable();
+        _get.SetUsable(!SaveDataManager.Instance.Rogue_CheckEnable());
         m_quest_hk_reward.Initialize();
     }
 

@@ -2,7 +2,7 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
 
-/// <summary>Tells what the party got for a quest. It takes the place of the page's body, so that the reward effect is seen around it.</summary>
+/// <summary>Tells what the party got for a quest. The page's body makes way, so that the reward effect is seen around it.</summary>
 sealed class RewardWindow
 {
     readonly UiRect _space;

@@ -90,10 +90,10 @@ sealed class SlotPanel
         {
             _box = box.Sized(Face, Face).Object;
             _portrait = box.Box("img").Fill().Object.Add(new RawImage { Uv = FaceArea });
-            _name = box.Box("name").Pin(0.5f, 0).Sized(Face, 38).Fill(Kit.Shade).Box("text").Fill().Text("", Kit.TextTiny, Kit.Paper);
+            _name = box.Box("name").Pin(0.5f, 0).Sized(Face, 38).Fill(Kit.Ink).Box("text").Fill().Text("", Kit.TextTiny, Kit.Paper);
             var element = box.Box("element").Pin(0, 1).Sized(48, 48);
             _element = element.Object.Add<Image>();
-            _level = box.Box("level").Pin(1, 1).Sized(52, 36).Fill(Kit.Shade).Box("text").Fill().Text("", Kit.TextTiny, Kit.Paper);
+            _level = box.Box("level").Pin(1, 1).Sized(52, 36).Fill(Kit.Ink).Box("text").Fill().Text("", Kit.TextTiny, Kit.Paper);
         }
 
         public void Show(int id, string name, int level, Texture? portrait)

@@ -15,7 +15,8 @@ public sealed class ConfigController : Component
         UI_KIND_MINIMAP_SIZE = 6, UI_KIND_MINIMAP_ALPHA = 7, UI_KIND_PAD_ALPHA = 8, UI_KIND_PAD_SIZE = 9, UI_KIND_LOW_MODE = 10,
         UI_KIND_TAP_EFFECT = 11;
 
-    const int UI_KIND_TITLE_BACK = 0, UI_KIND_VERSION = 1, UI_KIND_EULA = 2, UI_KIND_OTOIAWASE = 3, UI_KIND_REVIEW = 4, UI_KIND_LANGUAGE = 6;
+    const int UI_KIND_TITLE_BACK = 0, UI_KIND_VERSION = 1, UI_KIND_EULA = 2, UI_KIND_OTOIAWASE = 3, UI_KIND_REVIEW = 4,
+        UI_KIND_LANGUAGE = 6;
     const int VERSION_KIND_VERSION = 0, VERSION_KIND_TIME = 1;
     const float MAIL_NEXT_WAIT = 1, FilterAlpha = 0.35f;
 
@@ -82,9 +83,11 @@ public sealed class ConfigController : Component
     {
         list.AddTitle(CONFIG_AUDIO_TITLE_ID);
         AddMute(list, UI_KIND_BGM, Save.Sys_GetBgmMute, Save.Sys_SetBgmMute,
-            AddSlider(list, UI_KIND_BGM, CONFIG_AUDIO_BGM_ID, CONFIG_AUDIO_VOLUME_FORMAT_ID, Save.Sys_GetBgmVolume(), Save.Sys_SetBgmVolume));
+            AddSlider(list, UI_KIND_BGM, CONFIG_AUDIO_BGM_ID, CONFIG_AUDIO_VOLUME_FORMAT_ID,
+                Save.Sys_GetBgmVolume(), Save.Sys_SetBgmVolume));
         AddMute(list, UI_KIND_SE, Save.Sys_GetSeMute, Save.Sys_SetSeMute,
-            AddSlider(list, UI_KIND_SE, CONFIG_AUDIO_SE_ID, CONFIG_AUDIO_VOLUME_FORMAT_ID, Save.Sys_GetSeVolume(), Save.Sys_SetSeVolume));
+            AddSlider(list, UI_KIND_SE, CONFIG_AUDIO_SE_ID, CONFIG_AUDIO_VOLUME_FORMAT_ID,
+                Save.Sys_GetSeVolume(), Save.Sys_SetSeVolume));
 
         list.AddTitle(CONFIG_TALK_TITLE_ID);
         list.AddChoice(UI_KIND_TALK_SPEED, CONFIG_TALK_SPEED_ID, Save.Sys_GetTalkSpeed, Save.Sys_SetTalkSpeed,
@@ -100,7 +103,8 @@ public sealed class ConfigController : Component
         list.AddChoice(UI_KIND_PAD_SIZE, CONFIG_PADSIZE_ID, Save.Sys_GetPadSize, Save.Sys_SetPadSize,
             (SYS_PAD_SIZE_SMALL, CONFIG_PADSIZE_BTN_1_ID), (SYS_PAD_SIZE_NORMAL, CONFIG_PADSIZE_BTN_2_ID),
             (SYS_PAD_SIZE_BIG, CONFIG_PADSIZE_BTN_3_ID), (SYS_PAD_SIZE_EX, CONFIG_PADSIZE_BTN_4_ID));
-        AddSlider(list, UI_KIND_PAD_ALPHA, CONFIG_UI_PAD_ALPHA_ID, CONFIG_UI_PAD_ALPHA_FORMAT_ID, Save.Sys_GetPadAlpha(), Save.Sys_SetPadAlpha);
+        AddSlider(list, UI_KIND_PAD_ALPHA, CONFIG_UI_PAD_ALPHA_ID, CONFIG_UI_PAD_ALPHA_FORMAT_ID,
+            Save.Sys_GetPadAlpha(), Save.Sys_SetPadAlpha);
 
         list.AddTitle(CONFIG_UI_TITLE_ID);
         list.AddChoice(UI_KIND_MINIMAP_SIZE, CONFIG_UI_MINIMAP_SIZE_ID, Save.Sys_GetMinimapSize, Save.Sys_SetMinimapSize,
@@ -147,7 +151,8 @@ public sealed class ConfigController : Component
         }
         list.AddButton(UI_KIND_EULA, GetLocaleText(CONFIG_EULA_TITLE_ID), CONFIG_EULA_BTN_ID, ConsentView.ShowPrivacy);
         list.AddButton(UI_KIND_OTOIAWASE, GetLocaleText(CONFIG_OTOIAWASE_TITLE_ID), CONFIG_OTOIAWASE_BTN_ID, WriteMail);
-        list.AddButton(UI_KIND_REVIEW, GetLocaleText(CONFIG_REVIEW_TITLE_ID), CONFIG_REVIEW_BTN_ID, () => Review.RequestReview(flagOn: false));
+        list.AddButton(UI_KIND_REVIEW, GetLocaleText(CONFIG_REVIEW_TITLE_ID), CONFIG_REVIEW_BTN_ID,
+            () => Review.RequestReview(flagOn: false));
         m_version = list.AddButton(UI_KIND_VERSION, "", CONFIG_VERSION_SWITCH_ID,
             () => Other_SetVersionText(m_version_type == VERSION_KIND_VERSION ? VERSION_KIND_TIME : VERSION_KIND_VERSION));
         Other_SetVersionText(VERSION_KIND_VERSION);

@@ -51,7 +51,8 @@ sealed class SettingsList
     public void AddTitle(int text)
     {
         var above = _content.Object.ChildCount > 0 ? Kit.Gap : 0;
-        var title = _content.Box("title").Sized(_content.Size.X, above + TitleHeight + Kit.Gap / 2).Box("text").Fill(0, Kit.Gap / 2, 0, above);
+        var title = _content.Box("title").Sized(_content.Size.X, above + TitleHeight + Kit.Gap / 2)
+            .Box("text").Fill(0, Kit.Gap / 2, 0, above);
         title.Text(text, color: Kit.Orange, alignment: Left);
         title.Box("line").Pin(0, 0).Sized(_content.Size.X, 3).Fill(Kit.Rule);
     }

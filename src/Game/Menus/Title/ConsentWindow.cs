@@ -51,15 +51,16 @@ sealed class ConsentWindow
     void Build(UiRect screen)
     {
         screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
-        screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
         var window = screen.Box("window").Sized(Width, 520).Window();
+        window.Box("back_btn").Pin(1, 1).At(-20, -20).BackButton();
         window.Box("text").Pin(0.5f, 1).At(0, -56).Sized(Width - 2 * Kit.Margin, 60).Text(TITLE_EULA_TEXT_2_ID);
         window.Box("version").Pin(0.5f, 1).At(0, -140).Sized(Width - 2 * Kit.Margin, 56)
             .Text(GetLocaleText(TITLE_EULA_VERSION_ID).Replace("【数値】", ConsentView.GetVersion()), color: Kit.Orange);
 
         var read = window.Box("check").Pin(0.5f, 1).At(0, -216).Sized(320, Kit.RowHeight).Button(Title_Eula_Check);
         read.Caption(CONFIG_EULA_BTN_ID, Kit.TextSmall);
-        _cancel = window.Box("cancel").Pin(0.5f, 0).At(-240, 56).Sized(360, Kit.ButtonHeight).Button(Menu_Common_No, ConstantName.SE_CANCEL);
+        _cancel = window.Box("cancel").Pin(0.5f, 0).At(-240, 56).Sized(360, Kit.ButtonHeight)
+            .Button(Menu_Common_No, ConstantName.SE_CANCEL);
         _cancel.Caption(TITLE_EULA_CANCEL_ID);
         var agree = window.Box("ok").Pin(0.5f, 0).At(240, 56).Sized(360, Kit.ButtonHeight).Button(Menu_Common_Yes);
         agree.Caption(TITLE_EULA_OK_ID);

@@ -62,7 +62,7 @@ sealed class TitleMenu
         m_review_btn.Caption(CONFIG_REVIEW_TITLE_ID, Kit.TextTiny);
 
         var notice = screen.Box("copy_right_back").Fill(Kit.Shade);
-        var text = notice.Box("text").Fill().Text(TITLE_COPY_RIGHT_ID, Kit.TextSmall, Kit.Paper);
+        var text = notice.Box("text").Fill().Text(GetLocaleText(TITLE_COPY_RIGHT_ID), Kit.TextSmall, Kit.Paper);
         notice.Size = text.Measure(text.Text) + new Vector2(COPY_RIGHT_ADD_W, COPY_RIGHT_ADD_H);
         notice.Pin(1, 1).At(-Kit.Gap, -Kit.Gap);
 

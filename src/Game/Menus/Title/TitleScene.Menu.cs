@@ -5,7 +5,8 @@ namespace Fernway.Menus;
 // What the title's buttons do, and the screens and questions that they open.
 public sealed partial class TitleScene
 {
-    internal const int CMD_KIND_CONTINUE = 1, CMD_KIND_NEW = 2, CMD_KIND_LOAD = 3, CMD_KIND_OPTION = 4, QuitCommand = 5, CMD_KIND_REVIEW = 30;
+    internal const int CMD_KIND_CONTINUE = 1, CMD_KIND_NEW = 2, CMD_KIND_LOAD = 3, CMD_KIND_OPTION = 4, CMD_KIND_REVIEW = 30;
+    internal const int QuitCommand = 5;
 
     /// <summary>Over the title's own canvases.</summary>
     const int OverlayOrder = 10;
@@ -21,7 +22,8 @@ public sealed partial class TitleScene
     static SaveDataManager Save => SaveDataManager.Instance;
 
     static void AskToQuit() =>
-        MenuMessage.Ask(TITLE_APP_QUIT_TEXT_ID, TITLE_APP_QUIT_YES_ID, TITLE_APP_QUIT_NO_ID, Engine.Current.Device.Quit, SysMes.eSceneType.Other);
+        MenuMessage.Ask(TITLE_APP_QUIT_TEXT_ID, TITLE_APP_QUIT_YES_ID, TITLE_APP_QUIT_NO_ID, Engine.Current.Device.Quit,
+            SysMes.eSceneType.Other);
 
     void StepMenu()
     {

@@ -110,5 +110,6 @@ public sealed partial class TitleScene : BaseScene
         }
     }
 
-    static bool IsTouched() => GamePadController.PUSH_CIRCLE_ONE() || TouchManager.Instance.CheckTouch(eTouch.Click, _ui_touch_cancel: false);
+    static bool IsTouched() =>
+        GamePadController.PUSH_CIRCLE_ONE() || TouchManager.Instance.CheckTouch(eTouch.Click, _ui_touch_cancel: false);
 }

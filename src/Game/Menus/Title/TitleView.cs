@@ -32,7 +32,7 @@ sealed class TitleView
         Play(effect, 1, 0.5f, EFF_ACTION_RIGHT, 7);
     }
 
-    /// <summary>Plays an animation at a point of the screen. Only the logo goes on for ever; the others rest on their last picture.</summary>
+    /// <summary>Plays an animation at a point of the screen. The logo loops; the others rest on their last picture.</summary>
     EffectViewCtrl Play(KeyframeData data, float x, float y, int animation, int order)
     {
         var place = _effects.Add("place");

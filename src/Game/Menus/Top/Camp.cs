@@ -112,9 +112,10 @@ sealed class Camp
 
     void Eff_Create(KeyframeData animations)
     {
+        var effects = SpriteEffectManager.Instance;
         for (var id = 0; id < EFF_LENGTH; id++)
         {
-            var effect = m_eff_p[id] = SpriteEffectManager.Instance.Create(SpriteEffectManager.TYPE_MENU, animations, m_effectSpace, new EffectPlay
+            var effect = m_eff_p[id] = effects.Create(SpriteEffectManager.TYPE_MENU, animations, m_effectSpace, new EffectPlay
             {
                 Position = Centre + new Vector3(Fire + m_eff_pos[id], 0),
                 Scale = new Vector2(m_eff_scale),

@@ -71,7 +71,7 @@ sealed class TopPage : MenuPage
 
         var saves = m_top_hk_save = new TopPanel(screen, "save_load_space", besideButton: 4);
         // A climb of the tower is kept in the automatic save alone.
-        saves.Add(Menu_Top_Sys_Save, MENU_TOP_SYS_SAVE_ID).Get<Button>()!.Interactable = !Save.Rogue_CheckEnable();
+        saves.Add(Menu_Top_Sys_Save, MENU_TOP_SYS_SAVE_ID).SetUsable(!Save.Rogue_CheckEnable());
         saves.Add(Menu_Top_Sys_Load, MENU_TOP_SYS_LOAD_ID);
 
         var system = m_top_hard_sys = new TopPanel(screen, "system_select", besideButton: 2);

@@ -20,7 +20,7 @@ public sealed class ReadingWindow
         _screen = Kit.Screen(host, "reading", order, screen => Build(screen, text, title, size));
         _text.SetText(text);
         _cursor.Initialize();
-        _ok.Get<Button>()!.Interactable = false;
+        _ok.SetUsable(wait <= 0);
         _waitUntil = Engine.Current.Time.Now + wait;
     }
 
@@ -33,7 +33,7 @@ public sealed class ReadingWindow
             if (Engine.Current.Time.Now < _waitUntil)
                 return false;
             _waitUntil = -1;
-            _ok.Get<Button>()!.Interactable = true;
+            _ok.SetUsable(true);
             UIManager.Instance.ResetButtonData();
         }
         _cursor.KeyProc();

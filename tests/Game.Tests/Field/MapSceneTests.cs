@@ -141,6 +141,27 @@ public sealed class MapSceneTests : IDisposable
         Assert.Equal((Cave, false), (UserCacheManager.Instance.m_map_name, Field.DialogIsOpen || UIManager.Instance.SysMes_CheckEnabled()));
     }
 
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void Escape_is_not_heard_between_a_melt_and_the_battle_that_follows_it(int framesLater)
+    {
+        _game = PlayedGame.On(Islands);
+        EventManager.Instance.SetEventer("ev_F00", "THIEF");
+        for (var press = 0; press < 200 && !Field.Btl_CheckEff(); press++)
+        {
+            Player.Press(Keys.Enter);
+            Player.Step(6);
+        }
+        Assert.True(Field.Btl_CheckEff());
+        Player.Step(framesLater);
+        for (var press = 0; press < 200 && _game.Field != null; press++)
+        {
+            Player.Press(Keys.Escape);
+            Assert.False(UIManager.Instance.SysMes_CheckEnabled());
+        }
+        Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+    }
+
     [Fact]
     public void A_script_cannot_bring_the_buttons_back_over_the_shop()
     {

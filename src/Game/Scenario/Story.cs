@@ -13,9 +13,10 @@ public static class Story
         events.Balloons = balloons;
         events.Finished += () =>
         {
-            // A text that is still being read belongs to another script.
-            if (!balloons.AnalyzingIsCheck)
-                balloons.TextAnalysisEnd(true);
+            // A text that is still being read belongs to another script, which also keeps the markers hidden until its own end.
+            if (balloons.AnalyzingIsCheck)
+                return;
+            balloons.TextAnalysisEnd(true);
             CharacterManager.InstanceOrNull?.ResetEmoHideKeep();
         };
         events.Faulted += () => FaultRecovery.GiveBack(scene);

@@ -49,6 +49,15 @@ public sealed class ShowRoomTests : IDisposable
     }
 
     [Fact]
+    public void Markers_stay_hidden_under_a_balloon_when_another_script_ends()
+    {
+        TalkToTheFlame();
+        _game.Player.WaitUntil(static () => Events.Flags[OnPlate], "the sheep comes to its plate");
+        _game.Player.WaitUntil(static () => !Events.Flags[OnPlate], "it leaves");
+        Assert.True(Actors.m_emo_hide_keep);
+    }
+
+    [Fact]
     public void A_trigger_without_a_rectangle_starts_once_all_of_its_flags_allow()
     {
         TalkToTheFlame();

@@ -98,6 +98,16 @@ public class WalkingTests
     }
 
     [Fact]
+    public void Followers_who_were_left_behind_catch_up_to_their_usual_distance()
+    {
+        using var field = new TestField(Maps.Draw(40, 12, 128));
+        field.Put(2, 3);
+        CharacterManager.Instance.Party_SetPosition(field.Place + Right, mainOnly: true);
+        field.Walk(Right, 120);
+        Assert.Equal([0.3f, 0.6f, 0.9f], field.Followers.Select(f => field.Place.X - f.Place.X), Near);
+    }
+
+    [Fact]
     public void He_walks_a_route_to_its_end_and_turns_idle()
     {
         using var field = new TestField(Wall());

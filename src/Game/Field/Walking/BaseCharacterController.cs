@@ -17,15 +17,13 @@ public abstract class BaseCharacterController : Component
     /// <summary>The value of the settings' animation speeds at which a sheet plays as it was drawn.</summary>
     const float FullAnimSpeed = 12;
 
-    readonly FollowController m_follow_ctrl;
+    readonly FollowController m_follow_ctrl = new();
     Chara_Xml m_anim_ctrl = null!;
     float _reachSize = Util_Game.MAP_CHIP_SIZE_UNIT;
     bool m_self_active = true, m_is_anim_change_skip;
 
     /// <summary>Null outside a staged scene.</summary>
     bool? m_self_active_temp;
-
-    protected BaseCharacterController() => m_follow_ctrl = new FollowController(this);
 
     /// <summary>Raises the member in front of others that stand as high on the map.</summary>
     public int m_layer_priority { get; set; }

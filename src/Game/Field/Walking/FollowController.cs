@@ -6,7 +6,7 @@ namespace Fernway.Field;
 /// Remembers the path that its owner walked and keeps the next member of the party 0.3 units behind on it. The leader's controller
 /// moves the first follower, the first follower's the second, and so on.
 /// </summary>
-public sealed class FollowController(BaseCharacterController owner)
+public sealed class FollowController
 {
     const int SAVE_MAX_LENGTH = 180;
 
@@ -30,7 +30,8 @@ public sealed class FollowController(BaseCharacterController owner)
             return;
         m_list_p = m_list_last_p = 0;
         m_pos_list[0] = m_follow_target.Place;
-        m_total_dis = Vector2.Distance(owner.Place, m_follow_target.Place);
+        // The way from there to the owner is counted with the owner's first step; counted twice, it would keep the follower too near.
+        m_total_dis = 0;
     }
 
     /// <summary>The owner has moved.</summary>

@@ -102,6 +102,41 @@ public sealed class MapSceneTests : IDisposable
     }
 
     [Fact]
+    public void After_a_battle_the_weather_goes_with_the_new_camera()
+    {
+        _game = PlayedGame.On(Cave);
+        FightAndComeBack();
+        var (weather, before) = (Assert.Single(SpriteEffectManager.Instance.Matching(SpriteEffectManager.TYPE_MAP)), Camera.Main!.Center);
+        CharacterManager.Instance.Player_SetPosition(24, 12);
+        Player.Wait(1);
+        Assert.NotEqual(before, Camera.Main.Center);
+        Assert.True(System.Numerics.Vector2.Distance(Camera.Main.Center, weather.Position) < 0.01f);
+    }
+
+    [Fact]
+    public void A_weather_row_can_go_with_the_leader_or_a_stand_in_and_play_again()
+    {
+        _game = PlayedGame.On(ShowRoom);
+        var (tables, actors) = (LoadDataManager.Instance, CharacterManager.Instance);
+        tables.m_map_eff_i[0, LoadDataManager.MAP_EFF_POS_KIND] = 1;
+        tables.m_map_eff_i[0, LoadDataManager.MAP_EFF_I_TRACKING_TYPE] = LoadDataManager.MAP_EFF_TRACKING_PLAYER;
+        (tables.m_map_eff_b[0, LoadDataManager.MAP_EFF_B_LOOP], tables.m_map_eff_b[0, LoadDataManager.MAP_EFF_B_RESTART]) = (false, true);
+        var others = SpriteEffectManager.Instance.Matching(SpriteEffectManager.TYPE_MAP).ToList();
+        actors.Effect_Entry(0, new KeyframeData { Texture = new Texture(1, 1), Animations = [new(30, [], [])] });
+        var effect = SpriteEffectManager.Instance.Matching(SpriteEffectManager.TYPE_MAP).Except(others).Single();
+
+        actors.Effect_ChangeTrackingTarget(100);
+        actors.Npc_SetPosition(100, 5, 8);
+        Player.Step();
+        Assert.Equal(actors.NPC_GetCtrl(100)!.Place, effect.Position);
+        actors.Effect_ChangeTrackingTarget(-1);
+        Assert.Equal(actors.MainPlayer_GetCtrl()!.Place, effect.Position);
+        Player.WaitUntil(effect.PlayEndCheck, "it has played out");
+        Player.Step();
+        Assert.False(effect.PlayEndCheck());
+    }
+
+    [Fact]
     public void A_battle_that_is_asked_for_during_the_melt_replaces_it()
     {
         _game = PlayedGame.On(ShowRoom);

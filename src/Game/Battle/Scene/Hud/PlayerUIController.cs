@@ -59,7 +59,7 @@ public sealed class PlayerUIController : CharacterUIController
         m_action_text = m_action_window.Box("text").Fill().Text("", Kit.TextSmall, Kit.Paper);
         m_cursor = SignOn(Above("signs", PortraitHeight - 40), "hand_down");
         m_effectCreateGuide = Above("effects", 80);
-        m_actionViewCreateGuide = Above("labels", 160);
+        m_actionViewCreateGuide = Above("labels", 125);
         m_btn = TapArea(_panel, eButtonUniqueType.Battle_Player_0 + member.m_ctrl_index);
         StretchTapArea(PanelSize, PortraitHeight);
 

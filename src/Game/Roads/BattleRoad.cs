@@ -1,6 +1,6 @@
 namespace Fernway.Roads;
 
-/// <summary>The ways into a battle and out of it again. The encounter is handed over before, through <see cref="UserCacheManager"/>.</summary>
+/// <summary>The ways into a battle and out of it again. <see cref="UserCacheManager"/> holds the encounter.</summary>
 public static class BattleRoad
 {
     const float FadeTime = 0.1f;

@@ -8,10 +8,14 @@ public sealed class BattleFixture : IDisposable
 {
     public const int NormalAttack = 0;
 
-    /// <summary>Remembers which states it went through.</summary>
+    /// <summary>Remembers which states it went through, and which labels it showed.</summary>
     public sealed class TracedBattle(IRandom random) : HeadlessBattle(random, new())
     {
         public List<int> States { get; } = [];
+        public List<ActionViewKind> Labels { get; } = [];
+
+        public override void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float add_delay = 0) =>
+            Labels.Add(kind);
 
         public override void RequestTurnChange(BattleState turn, bool buff_cancel = false)
         {

@@ -42,6 +42,20 @@ public class PassiveTests
     }
 
     [Fact]
+    public void A_passive_whose_script_cannot_start_shows_no_banner()
+    {
+        using var battle = new BattleFixture();
+        var member = battle.Member();
+        battle.Join([member], [battle.Enemy()]);
+        member.m_psv_ids[0] = battle.Passive(
+            (ePsv_Tim.Always, 0), (ePsv_FlagTarget.Self, ePsv_FlagType.Always, 0), (eSkillEff.B_Event, ePsv_FlagTarget.Self, 0));
+        battle.Data.m_psv_s[0, LoadDataManager.PSV_S_EV_0] = "NO_SUCH_EVENTER";
+        battle.StartRound();
+        Assert.Equal(1, member.m_psv_counts[0, 0]);
+        Assert.Empty(battle.Stage.Labels);
+    }
+
+    [Fact]
     public void A_number_that_is_no_buff_is_never_on()
     {
         using var battle = new BattleFixture();

@@ -9,7 +9,7 @@ public sealed class TurnOrderTests : PlayedBattle
     /// <summary>The bar from the left as the player sees it; a star marks a dimmed icon.</summary>
     static string Seen => string.Join(' ', Battle.Rules.All.Where(fighter => Bar.IconOf(fighter).Object.Active)
         .OrderBy(fighter => Bar.IconOf(fighter).Object.WorldPosition.X)
-        .Select(fighter => $"{(fighter.m_self_player ? 'p' : 'e')}{fighter.m_ctrl_index}{(Bar.IconOf(fighter).Material != null ? "*" : "")}"));
+        .Select(fighter => (fighter.m_self_player ? "p" : "e") + fighter.m_ctrl_index + (Bar.IconOf(fighter).Material != null ? "*" : "")));
 
     void BeginWithSpeeds(params int[] speeds)
     {

@@ -5,9 +5,7 @@ namespace Fernway.Battle;
 /// <summary>Puts the rewards of a victory into the saved game, in the two steps in which the player gets them.</summary>
 public static class RewardGrant
 {
-    const int LevelMax = 99;
-
-    /// <summary>At once: gold, things, and the records of who was beaten.</summary>
+    /// <summary>At once: gold, things, and the kill records.</summary>
     public static void GrantSpoils(this Rewards rewards, BattleRules battle)
     {
         var save = battle.Save;
@@ -43,13 +41,13 @@ public static class RewardGrant
                 save.Item_NewAdd(drop.Kind, drop.Id);
     }
 
-    /// <summary>When the player has seen the levels rise: the experience of everybody who may fight, at the front or at home.</summary>
+    /// <summary>When the player has seen the levels rise: the experience of every active character, at the front or at home.</summary>
     public static void GrantExp(this Rewards rewards, SaveDataManager save, LoadDataManager data)
     {
         for (var id = 0; id < LoadDataManager.CHARA_MAX; id++)
         {
             ref var exp = ref save.Characters.m_chara_i[id, CHARA_KIND_I_EXP];
-            if (!save.Party_CheckCanEntry(id) || save.Chara_GetLevel(id) >= LevelMax)
+            if (!save.Party_CheckCanEntry(id) || save.Chara_GetLevel(id) >= ConstantName.PLAYER_LEVEL_MAX)
                 continue;
             (var level, exp) = data.Exp_CheckAddExp(save.Chara_GetLevel(id), exp, rewards.Exp, id);
             save.Chara_SetLevel(id, level);

@@ -57,7 +57,8 @@ public sealed class PlayerUIController : CharacterUIController
         Buffs = new BuffIcons(Above("buffs", 2).At(-PanelSize.X / 2 + 8, 2), member);
         m_action_window = Above("action", PortraitHeight - 24).Sized(0, 56).DarkWindow();
         m_action_text = m_action_window.Box("text").Fill().Text("", Kit.TextSmall, Kit.Paper);
-        m_cursor = SignOn(Above("signs", PortraitHeight - 40), "hand_down");
+        // Beside the head: above it are the action window and the enemies' plates.
+        m_cursor = SignOn(Above("signs", 0).At(130, 8), "hand_down");
         m_effectCreateGuide = Above("effects", 80);
         m_actionViewCreateGuide = Above("labels", 125);
         m_btn = TapArea(_panel, eButtonUniqueType.Battle_Player_0 + member.m_ctrl_index);

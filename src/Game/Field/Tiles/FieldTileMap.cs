@@ -65,8 +65,10 @@ public sealed class FieldTileMap : ManagerSingleton<FieldTileMap>
         {
             if (!chunk.Bounds.Overlaps(painter.View))
                 return;
-            if (!map.m_chip_anim_cancel)
-                chunk.Animate((int)(Engine.Current.Time.Now * map.Grid.Map.m_AnimatedTileSpeed));
+            if (map.m_chip_anim_cancel)
+                chunk.Settle();
+            else
+                chunk.Animate((int)(Engine.Current.Time.Now * map.Grid.Map.m_AnimatedTileSpeed), painter.View);
             painter.Mesh(chunk.Mesh, material, Matrix3x2.Identity);
         }
     }

@@ -12,6 +12,9 @@ public sealed class TileMesh
 
     const int WaterfallFrames = 4;
 
+    /// <summary>More rows than the camera passes between two pictures of the water.</summary>
+    const int RowsAroundView = 4;
+
     /// <summary>Kept small: the open sea has four of them on every chip.</summary>
     /// <param name="Start">The left texture coordinate of the first picture; of a waterfall, the upper one.</param>
     /// <param name="TilesApart">How far the pictures lie from each other in the atlas; 0 for a waterfall, whose pictures are rows.</param>
@@ -20,7 +23,11 @@ public sealed class TileMesh
     readonly TileMeshPool _pool;
     readonly TileGrid _grid;
     readonly ChipRect _chips;
+
+    /// <summary>Where each row of chips begins in <see cref="m_animatedTiles"/>, and where the last one ends.</summary>
+    readonly int[] _rowStarts = new int[TILE_MESH_HEIGHT + 1];
     AnimTileData[] m_animatedTiles = [];
+    bool _rowsDiffer;
     Mesh? _mesh;
     Vector2 _insetSum;
     int _shownTick;
@@ -49,21 +56,39 @@ public sealed class TileMesh
     public void RefreshTileData()
     {
         _mesh?.Dispose();
-        (_mesh, _shownTick) = (null, 0);
+        (_mesh, _shownTick, _rowsDiffer) = (null, 0, false);
     }
 
-    /// <summary>Shows the animated tiles as they look after so many changes of picture.</summary>
-    public void Animate(int tick)
+    /// <summary>Shows the animated tiles in and near the view as they look after so many changes of picture.</summary>
+    public void Animate(int tick, Rect view)
+    {
+        if (tick == _shownTick)
+            return;
+        (_shownTick, _rowsDiffer) = (tick, true);
+        ShowRows(RowAt(view.Top, -RowsAroundView), RowAt(view.Y, RowsAroundView + 1));
+
+        int RowAt(float y, int further) => Math.Clamp((int)((Bounds.Top - y) / _grid.CellSize) + further, 0, _chips.Height);
+    }
+
+    /// <summary>The animation has stopped: the rows that were out of view get the same picture as the others.</summary>
+    public void Settle()
+    {
+        if (_rowsDiffer)
+            ShowRows(0, _chips.Height);
+        _rowsDiffer = false;
+    }
+
+    void ShowRows(int first, int end)
     {
         var vertices = Mesh.Vertices;
-        if (m_animatedTiles.Length == 0 || tick == _shownTick)
+        var tiles = m_animatedTiles.AsSpan(_rowStarts[first].._rowStarts[end]);
+        if (tiles.IsEmpty)
             return;
-        _shownTick = tick;
         var tileSize = new Vector2(Set.TileWidth, Set.TileHeight) / Set.m_atlasTexture.Size;
-        foreach (var tile in m_animatedTiles)
+        foreach (var tile in tiles)
         {
             var corners = vertices.AsSpan(tile.VertexIdx, 4);
-            var frame = tick % tile.Frames;
+            var frame = _shownTick % tile.Frames;
             var size = (tile.Whole ? tileSize : tileSize / 2) + _insetSum;
             if (tile.TilesApart == 0)
             {
@@ -107,9 +132,12 @@ public sealed class TileMesh
         _insetSum = new Vector2(_pool.m_tile_chunk_correct_u1 - inset.X, inset.Y - _pool.m_tile_chunk_correct_v1);
         var (vertex, moving) = (0, 0);
         for (var y = _chips.Y; y < _chips.Y + _chips.Height; y++)
+        {
             for (var x = _chips.X; x < _chips.X + _chips.Width; x++)
                 for (int quarter = 0, count = QuadsOf(Layer.Tiles[x + y * _grid.Width]); quarter < count; quarter++, vertex += 4)
                     AddQuad(x, y, quarter, whole: count == 1);
+            _rowStarts[y - _chips.Y + 1] = moving;
+        }
         var mesh = new Mesh(vertices, Mesh.QuadTriangles(quads));
         mesh.Changed();
         return mesh;

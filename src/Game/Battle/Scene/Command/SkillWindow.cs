@@ -96,8 +96,8 @@ public sealed class SkillWindow(BattleScene scene, CommandPhase commands)
     UiRect Build() => Kit.Screen(scene.Object, "Skills", BattleLayout.WindowOrder, screen =>
     {
         screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
+        _tabs = new TabRow(screen.BoxAt("tab_space", 110, 103, 760, TabRow.Height), BATTLE_COMMAND_SKILL_ID, UTIL_PSV_ID);
         _list = SkillUseScrollList.AddTo(screen.BoxAt("left_ui", 90, 174, 820, 720).Window());
-        _tabs = new TabRow(screen.BoxAt("tab_space", 110, 108, 760, TabRow.Height), BATTLE_COMMAND_SKILL_ID, UTIL_PSV_ID);
         _detail = new SkillUIDataView(screen.BoxAt("right_ui", 950, 174, 880, 720).Window());
         _back = screen.Box("back_btn").Pin(1, 1).At(-90, -84).BackButton();
         m_skill_hard = screen.Cursor(_list);

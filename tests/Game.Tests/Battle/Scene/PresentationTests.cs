@@ -51,6 +51,19 @@ public sealed class PresentationTests : PlayedBattle
     }
 
     [Fact]
+    public void The_enemy_of_a_quest_is_introduced_close_up_before_a_dimmed_place()
+    {
+        Begin("30.4 0 1", until: BattleState.TURN_QUEST_EFF_AFTER);
+        var stage = Battle.View.m_enemy_space.Object;
+        Player.Wait(2.5);
+        Assert.Equal((1.3f, 0.5f), (stage.Scale.X, Battle.BG_GetImg().Color.R));
+        Assert.Contains(Seen(stage), image => image.Sprite!.Name == "quest");
+        WaitFor(BattleState.TURN_COMMAND_INIT);
+        Assert.Equal((1, 1), (stage.Scale.X, Battle.BG_GetImg().Color.R));
+        Assert.DoesNotContain(Seen(stage), image => image.Sprite!.Name == "quest");
+    }
+
+    [Fact]
     public void After_a_zoom_back_the_next_zoom_turns_about_the_middle_again()
     {
         Begin("1.0 0 1 1");

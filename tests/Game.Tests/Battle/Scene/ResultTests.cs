@@ -69,6 +69,20 @@ public sealed class ResultTests : PlayedBattle
     }
 
     [Fact]
+    public void Keys_scroll_to_drops_that_a_full_reserve_has_pushed_out_of_sight()
+    {
+        Begin($"1.0 {string.Join(',', Enumerable.Range(0, 32))} 99 1,2,3,4,5");
+        var table = LoadDataManager.Instance.m_enemy_i;
+        foreach (var id in Enemies.Select(enemy => enemy.m_self_id))
+            (table[id, LoadDataManager.ENEMY_I_DROP_ID], table[id, LoadDataManager.ENEMY_I_DROP_RATE]) = (300 + id, 100);
+        Win(0);
+        Player.Hold(Keys.Down);
+        Player.Wait(0.5);
+        Assert.True(Window.m_scroll.Range > 0);
+        Assert.Equal(Window.m_scroll.Range, Window.m_scroll.Scrolled);
+    }
+
+    [Fact]
     public void The_boss_of_the_top_floor_leads_to_the_panel_of_the_tower()
     {
         Game.Begin("battle 1.0 0 9 1");

@@ -228,7 +228,7 @@ public abstract partial class BaseData
     /// <summary>Brings Blood or Death to its last turn at once.</summary>
     public void Buff_TurnLost(eBuff e)
     {
-        if (!Buff_CheckActive(e))
+        if (e is not (eBuff.Blood or eBuff.Death) || !Buff_CheckActive(e))
             return;
         m_buff_turns[(int)e] = 1;
         StrikeEarly(e);

@@ -19,10 +19,16 @@ public sealed class Player(Engine engine)
     {
         for (; frames > 0; frames--)
         {
-            engine.Step(FrameTime, _input);
+            Step(FrameTime, _input);
             (_input.Typed, _input.Text, _input.Wheel) = (Keys.None, null, 0);
-            Stepped?.Invoke();
         }
+    }
+
+    /// <summary>One frame of any length, with input of the caller's making.</summary>
+    public void Step(double seconds, in InputFrame input)
+    {
+        engine.Step(seconds, input);
+        Stepped?.Invoke();
     }
 
     public void Wait(double seconds) => Step((int)Math.Ceiling(seconds / FrameTime));

@@ -100,7 +100,7 @@ static class ScreenShortcut
     };
 
     /// <summary>Everybody has joined, and the party owns one of each thing.</summary>
-    static void FillGame()
+    public static void FillGame()
     {
         var (save, tables) = (SaveDataManager.Instance, LoadDataManager.Instance);
         save.User_AddGold(Gold);

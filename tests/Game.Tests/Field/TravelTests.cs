@@ -94,7 +94,7 @@ public sealed class TravelTests : IDisposable
     {
         _game.Begin("1");
         _game.WaitForTitle();
-        Journey.Moment.GateOpen.Prepare();
+        Moment.GateOpen.Prepare();
         var saved = Util_Game.ConvertGridToMapCoordinate(x, y);
         SaveDataManager.Instance.User_SetMainPlayerData(Islands, saved, (int)ePlayDir.Down);
         SaveDataManager.Instance.User_SetRiderEnable(rider != eRider.None, rider);

@@ -108,7 +108,10 @@ sealed class Traveller : IDisposable
     /// <summary>The chapter has led to this moment, and one hears where one is.</summary>
     public void HasReached(Moment moment)
     {
-        moment.IsReached();
+        Assert.Equal(moment.Map, UserCacheManager.Instance.m_map_name);
+        Assert.All(moment.Deeds, static deed => Assert.True(Events.Flags[(int)deed], $"{deed} is still to come."));
+        Assert.All(moment.Party, static id => Assert.True(SaveDataManager.Instance.Chara_CheckEntry(id), $"{id} has not joined."));
+        Assert.All(moment.Materials, static id => Assert.True(SaveDataManager.Instance.Mat_CheckHave(id), $"{id} was not found."));
         var music = AssetNames.BgmNames.GetFileName(LoadDataManager.Instance.Map_GetBGM(UserCacheManager.Instance.m_map_data_p, true));
         _player.WaitUntil(() => AudioManager.Instance.BGM_GetPlayingName() == music, $"{music} is heard", atMost: 3);
     }

@@ -53,6 +53,9 @@ public sealed partial class MapScene : BaseScene
     public bool HoldsEnemiesBack =>
         Riding.m_rider_eff_enable || DialogIsOpen || MessageIsOpen || EventManager.Instance.CheckNowEvtPlaying();
 
+    /// <summary>No load, battle transition or hand-over is under way.</summary>
+    public bool TakesKeys => !m_load_proc && m_turn_state == TURN_MAIN;
+
     protected override void Step()
     {
         ReadBackKey();

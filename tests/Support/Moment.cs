@@ -1,9 +1,13 @@
-using static Fernway.Tests.Journey.Deed;
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using static Fernway.Tests.Deed;
 
-namespace Fernway.Tests.Journey;
+namespace Fernway.Tests;
 
 /// <summary>The story's flags that tell how far one has come.</summary>
-enum Deed
+public enum Deed
 {
     Started = 2, HarebellJoined = 10, FirstWin = 11, Errand = 12, MoffletJoined = 13, EchoBeaten = 14, OilBrought = 15, PloddleJoined = 16,
     BobkinJoined = 17, DragonAwake = 19, StoryDone = 450, RideLand = 462, RideSea = 463, RideSky = 464,
@@ -13,7 +17,7 @@ enum Deed
 /// Between two chapters: where the party stands, who is in it, what it has done and carries. One chapter leads there, the next one
 /// begins there.
 /// </summary>
-sealed record Moment(string Map, int X, int Y, int[] Party, Deed[] Deeds, int[] Materials)
+public sealed record Moment(string Map, int X, int Y, int[] Party, Deed[] Deeds, int[] Materials)
 {
     public const string Meadow = "D00_A_草原_入口", Village = "T01_Taperton", Cave = "D01_EchoCave", World = "F00_Fernway",
         TowerFoot = "T02_TowerFoot", Crag = "D02_DrowsyCrag";
@@ -50,13 +54,5 @@ sealed record Moment(string Map, int X, int Y, int[] Party, Deed[] Deeds, int[] 
         foreach (var material in Materials)
             save.Item_NewAdd(SaveDataManager.ITEM_KIND_MATERIAL, material, 1);
         save.User_SetMainPlayerData(Map, Util_Game.ConvertGridToMapCoordinate(X, Y), (int)ePlayDir.Down);
-    }
-
-    public void IsReached()
-    {
-        Assert.Equal(Map, UserCacheManager.Instance.m_map_name);
-        Assert.All(Deeds, static deed => Assert.True(EventManager.Instance.Flags[(int)deed], $"{deed} is still to come."));
-        Assert.All(Party, static id => Assert.True(SaveDataManager.Instance.Chara_CheckEntry(id), $"{id} has not joined."));
-        Assert.All(Materials, static id => Assert.True(SaveDataManager.Instance.Mat_CheckHave(id), $"{id} was not found."));
     }
 }

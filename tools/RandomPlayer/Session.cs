@@ -1,0 +1,162 @@
+using Fernway.Battle;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Script;
+using Fernway.Ui;
+
+namespace Fernway.RandomPlayer;
+
+/// <summary>
+/// One seed's worth of random play, over several starts of the program on the same saves. An exception or a logged fault ends it.
+/// So does a game that stands but cannot be played: from time to time the hands must find back to a leader who can walk.
+/// </summary>
+public sealed class Session(int seed) : IDisposable
+{
+    public const int UsualFrames = 25_000;
+
+    const double LongestFrame = 0.1, LongestLoad = 60;
+    const int FramesToGetOut = 30_000, CalmFrames = 90;
+
+    static readonly Keys[] Ways = [Keys.Left, Keys.Up, Keys.Right, Keys.Down];
+
+    readonly Random _random = new(seed);
+    readonly string _folder = Directory.CreateTempSubdirectory("random-player-").FullName;
+    PlayedGame _game = null!;
+    Hands _hands = null!;
+    double _loadingSince;
+
+    public long Frames { get; private set; }
+    public int Restarts { get; private set; }
+
+    /// <returns>What went wrong and how to repeat it; null when nothing did.</returns>
+    public string? Play(int frames)
+    {
+        var beginning = "";
+        try
+        {
+            _hands = new Hands(_random);
+            StartProgram();
+            beginning = Beginning.Make(_game, _random);
+            while (Frames < frames)
+            {
+                for (var stretch = _random.Next(500, 6000); stretch > 0; stretch--)
+                    Step();
+                // The window is closed in whatever frame it happens to be.
+                if (_random.Next(8) == 0)
+                    Restart();
+                else
+                    GetOut();
+            }
+            _game.Dispose();
+            return null;
+        }
+        catch (Exception fault)
+        {
+            return $"Seed {seed} ({beginning}), frame {Frames}: {fault}\nOn the screen: {OnTheScreen()}";
+        }
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    void StartProgram()
+    {
+        _game = new PlayedGame(_random.Next(), japanese: _random.Next(2) == 0);
+        _game.Engine.Storage = new Storage(_folder);
+        _game.Engine.Time.LongestFrame = LongestFrame;
+        _game.Player.Stepped += () => Frames++;
+        _loadingSince = 0;
+    }
+
+    void Restart()
+    {
+        Restarts++;
+        _game.Dispose();
+        StartProgram();
+        _game.Begin(null, agreed: false);
+    }
+
+    void Step()
+    {
+        var (seconds, input) = _hands.Next();
+        _game.Player.Step(seconds, input);
+        if (_game.Engine.Device.QuitAsked)
+            Restart();
+        else
+            Watch();
+    }
+
+    /// <summary>What must hold in every frame.</summary>
+    void Watch()
+    {
+        var (loading, now) = (LoadingManager.Instance.IsNowLoadingProc(), _game.Engine.Time.Real);
+        if (!loading)
+            _loadingSince = now;
+        Require(now - _loadingSince < LongestLoad, "the loading screen does not go");
+        if (!loading && _game.Scene<BattleScene>() == null)
+            return;
+        var ui = UIManager.Instance;
+        Require(ui.Get<SelectController>() is not { IsOpen: true } && ui.Get<InputFieldManager>() is not { IsOpen: true },
+            "a question lies over a battle or a load");
+        // The battle asks its own questions in the message window, but never before its first command.
+        if (loading && now - _loadingSince > 0.3)
+            Require(ui.Get<SysMesController>() is not { IsOpen: true }, "a message lies over a load");
+    }
+
+    /// <summary>Leaves whatever is open, until the leader is free or the game has shown in another way that it is alive.</summary>
+    void GetOut()
+    {
+        _hands.WantOut = true;
+        var (restarts, battle) = (Restarts, _game.Scene<BattleScene>());
+        for (int frame = 0, calm = 0; Restarts == restarts; frame++)
+        {
+            Require(frame < FramesToGetOut, "no key leads back to the field");
+            // A battle that is lost and tried again for ever is alive, too.
+            if (battle != null && _game.Scene<BattleScene>() is { } next && next != battle)
+                break;
+            battle ??= _game.Scene<BattleScene>();
+            calm = IsFree() ? calm + 1 : 0;
+            if (calm == CalmFrames)
+            {
+                TryToWalk();
+                break;
+            }
+            if (calm > 0)
+                _game.Player.Step();
+            else
+                Step();
+        }
+        _hands.WantOut = false;
+    }
+
+    bool IsFree() => _game.Stands<MapScene>() && _game.Field is { HoldsEnemiesBack: false, TakesKeys: true }
+        && !EventManager.Instance.CheckInputStop() && !FadeManager.Instance.CheckNowFadeProc();
+
+    void TryToWalk()
+    {
+        var leader = CharacterManager.Instance.Leader!;
+        Require(_game.Engine.Tree.First<FadeSetting>()!.Range == 0, "the screen stays covered");
+        Require(Camera.Main!.View.Contains(leader.Reach.Center), $"the leader at {leader.Place} is out of view");
+        var start = leader.Place;
+        // Twice round, since people may stand in the way for a moment.
+        foreach (var way in Ways.Concat(Ways))
+        {
+            _game.Player.Hold(way);
+            for (var frame = 0; frame < 30 && IsFree() && leader.Place == start; frame++)
+                _game.Player.Step();
+            _game.Player.Release(way);
+            if (!IsFree() || leader.Place != start)
+                return;
+        }
+        Require(false, $"the leader at {start} on {UserCacheManager.Instance.m_map_name} cannot walk");
+    }
+
+    static void Require(bool holds, string otherwise)
+    {
+        if (!holds)
+            throw new InvalidOperationException(otherwise);
+    }
+
+    string OnTheScreen() => string.Join(" | ", _game.Labels()
+        .Where(static label => label.Text != "" && label.Object.Above<Canvas>() is { Enabled: true })
+        .Select(static label => label.Text.ReplaceLineEndings(" ")).TakeLast(25));
+}

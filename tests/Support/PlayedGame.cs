@@ -59,6 +59,9 @@ public sealed class PlayedGame : IDisposable
     /// <param name="agreed">The player has agreed to the terms before; a development start agrees by itself.</param>
     public void Begin(string? place, bool agreed = true)
     {
+        // A development start would first copy all the music; it finds the groups installed where they were built.
+        if (place != null)
+            Engine.InstallFolder = Path.Combine(Engine.ContentFolder, "Groups");
         if (agreed)
             Ui.ConsentView.UpCheckOK();
         GameStart.Begin(Engine, place);

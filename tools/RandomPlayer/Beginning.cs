@@ -22,6 +22,7 @@ static class Beginning
         game.Begin("1");
         game.WaitForTitle();
         // A player has no debug tool.
+        game.Engine.Tree.First<DebugGui>()!.Destroy();
         Debug.DebugManager.Instance.Destroy();
 
         var moment = Moments[random.Next(Moments.Length)];

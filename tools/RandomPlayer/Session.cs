@@ -133,9 +133,9 @@ public sealed class Session(int seed) : IDisposable
 
     void TryToWalk()
     {
-        var leader = CharacterManager.Instance.Leader!;
+        var leader = CharacterManager.Instance.MainPlayer_GetCtrl()!;
         Require(_game.Engine.Tree.First<FadeSetting>()!.Range == 0, "the screen stays covered");
-        Require(Camera.Main!.View.Contains(leader.Reach.Center), $"the leader at {leader.Place} is out of view");
+        Require(Camera.Main!.View.Contains(leader.Coll_GetRect().Center), $"the leader at {leader.Place} is out of view");
         var start = leader.Place;
         // Twice round, since people may stand in the way for a moment.
         foreach (var way in Ways.Concat(Ways))

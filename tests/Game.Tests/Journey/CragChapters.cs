@@ -7,12 +7,11 @@ public sealed class CragChapters
     public void The_shard_wakes_the_dragon_who_flies_to_the_crag()
     {
         using var traveller = new Traveller(Moment.WithShard);
-        traveller.Walk((12, 17));
-        // The map, Transport, the third of the four: yes.
-        traveller.Press(Keys.Q, Keys.Down, Keys.Enter, Keys.Down, Keys.Down, Keys.Enter, Keys.Right, Keys.Enter);
-        traveller.Walk((54, 21));
+        traveller.Walk(Road.OffTowerFoot);
+        traveller.Press(Road.CallTheDragon);
+        traveller.Walk(Road.OverTheCrag);
         traveller.Press(Keys.X);
-        traveller.Walk((54, 19));
+        traveller.Walk(Road.IntoTheCrag);
         traveller.HasReached(Moment.OnTheCrag);
     }
 
@@ -20,7 +19,7 @@ public sealed class CragChapters
     public void The_king_falls_asleep_and_life_goes_on_after_the_ending()
     {
         using var traveller = new Traveller(Moment.OnTheCrag);
-        traveller.Walk((36, 51), (8, 40), (36, 29), (22, 21), (22, 15));
+        traveller.Walk([.. Road.UpTheCrag, .. Road.ToKingYawn]);
         traveller.SaveAndLeave();
         traveller.Load();
         Assert.Equal(Moment.World, UserCacheManager.Instance.m_map_name);

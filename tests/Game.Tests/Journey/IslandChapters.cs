@@ -4,14 +4,14 @@ namespace Fernway.Tests.Journey;
 public sealed class IslandChapters
 {
     [Fact]
-    public void Friends_wait_in_the_mud_and_on_the_beach()
+    public void Friends_wait_in_the_mud_and_on_the_jetty()
     {
         using var traveller = new Traveller(Moment.GateOpen);
         traveller.TalkTo(1, 1); // Ploddle: plait ferns.
         traveller.TalkTo(2, 0); // Bobkin: put to sea.
-        traveller.Walk((41, 85), (40, 85));
+        traveller.Walk(Road.OverTheSea);
         traveller.Press(Keys.Enter);
-        traveller.Walk((18, 84), (18, 82));
+        traveller.Walk(Road.ToTheTower);
         traveller.HasReached(Moment.AtTheTower);
     }
 

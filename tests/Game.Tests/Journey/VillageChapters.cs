@@ -15,7 +15,7 @@ public sealed class VillageChapters
     public void Taperton_needs_oil_for_the_lamp()
     {
         using var traveller = new Traveller(Moment.Friends);
-        traveller.Walk((22, 14), (39, 14));
+        traveller.Walk(Road.ThroughTheMeadow);
         traveller.TalkTo(1, 1, 2, 0); // Maple: is it far? Tomorrow? Yes.
         traveller.TalkTo(4, 2, 0, 1); // Mofflet: poke its cheek, come along; the party stays as it is.
         traveller.HasReached(Moment.OnErrand);
@@ -25,11 +25,11 @@ public sealed class VillageChapters
     public void Master_Echo_gives_the_oil_back_and_the_gate_opens()
     {
         using var traveller = new Traveller(Moment.OnErrand);
-        traveller.Walk((30, 10), (30, 0), (12, 28), (7, 20), (24, 12));
+        traveller.Walk(Road.ToMasterEcho);
         traveller.HasReached(Moment.WithOil);
-        traveller.Walk((7, 20), (12, 28), (24, 35));
+        traveller.Walk(Road.OutOfTheCave);
         traveller.TalkTo(1);
-        traveller.Walk((39, 15));
+        traveller.Walk(Road.ThroughTheEastGate);
         traveller.HasReached(Moment.GateOpen);
     }
 }

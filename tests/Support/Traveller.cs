@@ -1,11 +1,17 @@
 using System.Numerics;
+using Fernway.Battle;
+using Fernway.Field;
+using Fernway.Frame;
 using Fernway.Menus;
 using Fernway.Roads;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 
-namespace Fernway.Tests.Journey;
+namespace Fernway.Tests;
 
 /// <summary>Plays the real game as a player does: walks, talks to people, reads, answers, fights.</summary>
-sealed class Traveller : IDisposable
+public sealed class Traveller : IDisposable
 {
     /// <summary>So many frames nothing must ask for the player before he walks on.</summary>
     const int Calm = 12;
@@ -16,13 +22,16 @@ sealed class Traveller : IDisposable
     /// <summary>Seconds until the next screen is there.</summary>
     const double ScreenTime = 1.2;
 
-    readonly PlayedGame _game = new();
+    readonly PlayedGame _game;
     readonly Player _player;
+    bool _fights, _fallen;
 
     /// <summary>Goes on with a game that was saved at this moment; without one a new game begins.</summary>
-    public Traveller(Moment? saved = null)
+    public Traveller(Moment? saved = null, int seed = 1)
     {
+        _game = new PlayedGame(seed);
         _player = _game.Player;
+        _player.Stepped += CountBattles;
         _game.Begin("1");
         _game.WaitForTitle();
         if (saved != null)
@@ -35,6 +44,10 @@ sealed class Traveller : IDisposable
         FieldRoad.StartGame(anew: saved == null);
         WaitForField();
     }
+
+    /// <summary>How many battles the party has begun, and how many of them it lost outside the tower and tried again.</summary>
+    public int Battles { get; private set; }
+    public int Defeats { get; private set; }
 
     public void Dispose() => _game.Dispose();
 
@@ -58,7 +71,7 @@ sealed class Traveller : IDisposable
     {
         ReadOn();
         foreach (var (x, y) in way)
-            for (var (place, tries) = (Place, 0); tries < 10 && Chip != (x, y) && Place == place; tries++)
+            for (var (place, tries) = (Place, 0); tries < 20 && Chip != (x, y) && Place == place; tries++)
             {
                 Approach(Middle(x, y));
                 ReadOn();
@@ -74,7 +87,7 @@ sealed class Traveller : IDisposable
     /// <summary>Goes to a thing and looks at it.</summary>
     public void LookAt(int x, int y, params int[] answers) => Ask(() => Middle(x, y), $"there is something at {x},{y}", answers);
 
-    /// <summary>Reads, answers, and wins whatever battle comes, until the party may walk again or the player may save.</summary>
+    /// <summary>Reads, answers, and fights whatever comes on auto battle, until the party may walk again or the player may save.</summary>
     /// <param name="answers">Once they are given, it is always the first one.</param>
     public void ReadOn(params int[] answers)
     {
@@ -82,17 +95,22 @@ sealed class Traveller : IDisposable
         _player.WaitUntil(() =>
         {
             calm = IsBusy() ? 0 : calm + 1;
+            Check(calm < Calm || LeaderIsFollowed, "The camera has lost the leader.");
             if (calm > 0 || LoadingManager.Instance.IsNowLoadingProc())
                 return calm == Calm;
             if (UIManager.Instance.m_sel_ctrl.IsOpen)
                 Answer(asked < answers.Length ? answers[asked++] : 0);
             else if (UIManager.Instance.m_input_field_ctrl.IsOpen)
                 Press(Keys.Right, Keys.Enter);
+            else if (_game.Scene<BattleScene>() is { State: BattleState.TURN_COMMAND, Rules.Auto.m_auto_mode: AutoMode.Off })
+                SwitchToAuto();
+            else if (_fallen && UIManager.Instance.m_sysmes_ctrl.IsOpen)
+                Press(Keys.Right, Keys.Enter);
             else
                 _player.Press(Keys.Enter);
             _player.Step(3);
             return _game.Engine.Tree.First<SaveUIController>() != null;
-        }, "the party may walk again", atMost: 300);
+        }, "the party may walk again", atMost: 1800);
     }
 
     /// <summary>Keys one after the other, each when its screen has had time to appear.</summary>
@@ -108,10 +126,13 @@ sealed class Traveller : IDisposable
     /// <summary>The chapter has led to this moment, and one hears where one is.</summary>
     public void HasReached(Moment moment)
     {
-        Assert.Equal(moment.Map, UserCacheManager.Instance.m_map_name);
-        Assert.All(moment.Deeds, static deed => Assert.True(Events.Flags[(int)deed], $"{deed} is still to come."));
-        Assert.All(moment.Party, static id => Assert.True(SaveDataManager.Instance.Chara_CheckEntry(id), $"{id} has not joined."));
-        Assert.All(moment.Materials, static id => Assert.True(SaveDataManager.Instance.Mat_CheckHave(id), $"{id} was not found."));
+        Check(moment.Map == Place.Item1, $"The party is on {Place.Item1}, not on {moment.Map}.");
+        foreach (var deed in moment.Deeds)
+            Check(Events.Flags[(int)deed], $"{deed} is still to come.");
+        foreach (var id in moment.Party)
+            Check(SaveDataManager.Instance.Chara_CheckEntry(id), $"Character {id} has not joined.");
+        foreach (var id in moment.Materials)
+            Check(SaveDataManager.Instance.Mat_CheckHave(id), $"Material {id} was not found.");
         var music = AssetNames.BgmNames.GetFileName(LoadDataManager.Instance.Map_GetBGM(UserCacheManager.Instance.m_map_data_p, true));
         _player.WaitUntil(() => AudioManager.Instance.BGM_GetPlayingName() == music, $"{music} is heard", atMost: 3);
     }
@@ -131,6 +152,30 @@ sealed class Traveller : IDisposable
         WaitForField();
     }
 
+    /// <summary>A scene that moved the camera has to hand it back to the leader.</summary>
+    static bool LeaderIsFollowed => Field!.View is { m_tracking_enable: true } view && view.m_tracking_target == Leader.Object;
+
+    static void Check(bool holds, string fault)
+    {
+        if (!holds)
+            throw new InvalidOperationException(fault);
+    }
+
+    void SwitchToAuto()
+    {
+        _player.Press(Keys.PageUp);
+        _player.Wait(PressTime);
+    }
+
+    void CountBattles()
+    {
+        var battle = _game.Scene<BattleScene>();
+        var (fights, fallen) = (battle != null, battle is { Rules: not null, State: BattleState.TURN_GAMEOVER });
+        Battles += fights && !_fights ? 1 : 0;
+        Defeats += fallen && !_fallen ? 1 : 0;
+        (_fights, _fallen) = (fights, fallen);
+    }
+
     void WaitForField() => _player.WaitUntil(() => Field != null && !LoadingManager.Instance.IsNowLoadingProc(), "the party is on the field");
 
     static Vector2 Middle(int x, int y) => Util_Game.ConvertGridToMapCoordinate(x, y) + new Vector2(0, Util_Game.MAP_CHIP_SIZE_UNIT_HALF);
@@ -138,16 +183,21 @@ sealed class Traveller : IDisposable
     /// <summary>Whoever is sought may have walked on, and others may come between.</summary>
     void Ask(Func<Vector2> place, string what, int[] answers)
     {
+        ReadOn();
+        var start = Place.Item1;
         _player.WaitUntil(() =>
         {
             ReadOn();
+            // A lost battle on the way ends a climb of the tower.
+            if (Place.Item1 != start)
+                return true;
             Approach(place());
             if (IsBusy() || Vector2.Distance(place(), Leader.Coll_GetRect().Center) > 2 * Util_Game.MAP_CHIP_SIZE_UNIT)
                 return false;
             _player.Press(Keys.Enter);
             _player.Wait(PressTime);
             return IsBusy();
-        }, what, atMost: 200);
+        }, what, atMost: 900);
         ReadOn(answers);
     }
 

@@ -56,7 +56,6 @@ public sealed class Traveller : IDisposable
     static EventManager Events => EventManager.Instance;
     static MainPlayerController Leader => CharacterManager.Instance.MainPlayer_GetCtrl()!;
     static (string, int) Place => (UserCacheManager.Instance.m_map_name, SaveDataManager.Instance.Rogue_GetLevel());
-    static (int, int) Chip => Util_Game.ConvertMapCoordinateToGrid(Leader.Coll_GetRect().Center);
 
     /// <summary>Whether battles are fair is not asked here: the party wins them.</summary>
     public static void Train()
@@ -71,14 +70,15 @@ public sealed class Traveller : IDisposable
     {
         ReadOn();
         foreach (var (x, y) in way)
-            for (var (place, tries) = (Place, 0); tries < 20 && Chip != (x, y) && Place == place; tries++)
+            for (var (place, tries) = (Place, 0); tries < 20 && !IsAt(x, y) && Place == place; tries++)
             {
                 Approach(Middle(x, y));
                 ReadOn();
             }
     }
 
-    public void WalkTo(int person) => Walk(Util_Game.ConvertMapCoordinateToGrid(CharacterManager.Instance.NPC_GetCtrl(person)!.Coll_GetRect().Center));
+    public void WalkTo(int person) =>
+        Walk(Util_Game.ConvertMapCoordinateToGrid(CharacterManager.Instance.NPC_GetCtrl(person)!.Coll_GetRect().Center));
 
     /// <summary>Goes to somebody and talks to him. Answers are counted from the top.</summary>
     public void TalkTo(int person, params int[] answers) =>
@@ -104,6 +104,8 @@ public sealed class Traveller : IDisposable
                 Press(Keys.Right, Keys.Enter);
             else if (_game.Scene<BattleScene>() is { State: BattleState.TURN_COMMAND, Rules.Auto.m_auto_mode: AutoMode.Off })
                 SwitchToAuto();
+            else if (Field is { DialogIsOpen: true } && _game.Shows("Choose a job."))
+                Press(Keys.X); // A key meant for a battle's last window has touched a crystal of the tower.
             else if (_fallen && UIManager.Instance.m_sysmes_ctrl.IsOpen)
                 Press(Keys.Right, Keys.Enter);
             else
@@ -178,6 +180,9 @@ public sealed class Traveller : IDisposable
 
     void WaitForField() => _player.WaitUntil(() => Field != null && !LoadingManager.Instance.IsNowLoadingProc(), "the party is on the field");
 
+    /// <summary>The chip's edge is not enough: a battle may stop the leader there, short of what the chip sets off.</summary>
+    static bool IsAt(int x, int y) => Vector2.Distance(Leader.Place, Util_Game.ConvertGridToMapCoordinate(x, y)) < 0.02f;
+
     static Vector2 Middle(int x, int y) => Util_Game.ConvertGridToMapCoordinate(x, y) + new Vector2(0, Util_Game.MAP_CHIP_SIZE_UNIT_HALF);
 
     /// <summary>Whoever is sought may have walked on, and others may come between.</summary>
@@ -194,6 +199,7 @@ public sealed class Traveller : IDisposable
             Approach(place());
             if (IsBusy() || Vector2.Distance(place(), Leader.Coll_GetRect().Center) > 2 * Util_Game.MAP_CHIP_SIZE_UNIT)
                 return false;
+            Leader.Face(place() - Leader.Coll_GetRect().Center);
             _player.Press(Keys.Enter);
             _player.Wait(PressTime);
             return IsBusy();
@@ -220,6 +226,7 @@ public sealed class Traveller : IDisposable
         _player.Wait(PressTime);
     }
 
-    static bool IsBusy() => LoadingManager.Instance.IsNowLoadingProc() || Field is not { DialogIsOpen: false, Riding.m_rider_eff_enable: false } || Events.CheckInputStop()
-        || Events.Slots.Any(static slot => slot.Active) || FadeManager.Instance.CheckNowFadeProc() || UIManager.Instance.m_sysmes_ctrl.IsOpen;
+    static bool IsBusy() => LoadingManager.Instance.IsNowLoadingProc() || Field is not { DialogIsOpen: false, Riding.m_rider_eff_enable: false }
+        || Events.CheckInputStop() || Events.Slots.Any(static slot => slot.Active) || FadeManager.Instance.CheckNowFadeProc()
+        || UIManager.Instance.m_sysmes_ctrl.IsOpen;
 }

@@ -200,7 +200,7 @@ public sealed class FieldRoadTests : IDisposable
     {
         WriteVillage();
         StartGame();
-        CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(37, 14));
+        CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(71, 14));
         Walk(Keys.Right, 0.5);
         WaitForField();
         Assert.Equal((Village, (3, 2)), (UserCacheManager.Instance.m_map_name, Chip));
@@ -211,12 +211,12 @@ public sealed class FieldRoadTests : IDisposable
     {
         _game.Expect(Village);
         StartGame();
-        CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(37, 14));
+        CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(71, 14));
         Walk(Keys.Right, 0.5);
         WaitForField();
         Assert.Contains(Village, Told);
         Walk(Keys.Left, 1);
-        Assert.Equal((Meadow, true), (UserCacheManager.Instance.m_map_name, Chip.X < 38));
+        Assert.Equal((Meadow, true), (UserCacheManager.Instance.m_map_name, Chip.X < 72));
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public sealed class ChapterTests : IDisposable
     public void The_first_chapter_leads_from_the_meadow_to_the_sea()
     {
         WaitForFlag(Harebell);
-        Leave(37, 14, Vector2.UnitX, Village);
+        Leave(71, 14, Vector2.UnitX, Village);
         TalkTo(1);
         WaitForFlag(Errand);
         TalkTo(4);

@@ -189,12 +189,12 @@ public sealed class Traveller : IDisposable
     void Ask(Func<Vector2> place, string what, int[] answers)
     {
         ReadOn();
-        var start = Place.Item1;
+        var start = (Place.Item1, SaveDataManager.Instance.User_GetRiderType());
         _player.WaitUntil(() =>
         {
             ReadOn();
-            // A lost battle on the way ends a climb of the tower.
-            if (Place.Item1 != start)
+            // A lost battle on the way ends a climb of the tower; a key meant for a battle's last window may have begun the talk already.
+            if ((Place.Item1, SaveDataManager.Instance.User_GetRiderType()) != start)
                 return true;
             Approach(place());
             if (IsBusy() || Vector2.Distance(place(), Leader.Coll_GetRect().Center) > 2 * Util_Game.MAP_CHIP_SIZE_UNIT)

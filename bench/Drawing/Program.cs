@@ -3,6 +3,12 @@ using Fernway.Desktop;
 using Fernway.Desktop.Drawing;
 using Raylib_cs;
 
+if (args is ["leaks"])
+{
+    Leaks.Run();
+    return;
+}
+
 // Draws the same crowded picture with the engine and with a plain loop, in turn, so that whatever else the computer does
 // slows both. Budget: the engine needs at most 1.3 times as long, and allocates nothing.
 const int WarmUpFrames = 200, Frames = 300;

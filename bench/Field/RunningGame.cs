@@ -1,6 +1,8 @@
+using Fernway.Battle;
 using Fernway.Debug;
 using Fernway.Frame;
 using Fernway.Roads;
+using Fernway.Script;
 
 namespace Fernway.Bench.Field;
 
@@ -38,5 +40,27 @@ sealed class RunningGame
             Step();
         for (var frame = 0; frame < 30; frame++)
             Step();
+    }
+
+    public void GoTo(string map, bool nextFloor = false)
+    {
+        // What a map's own scripts begin is no part of its load.
+        EventManager.Instance.DeleteAllEventer();
+        Field.Load_RequestMapChange(map, -1, rogueLikeNext: nextFloor);
+        StepUntil<MapScene>();
+    }
+
+    public void EnterBattle()
+    {
+        EventManager.Instance.DeleteAllEventer();
+        UserCacheManager.Instance.SetEncounterTable(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(30, 1), false, false, false, -1);
+        Field.Btl_StartProc(effSkip: false, effOnly: false);
+        StepUntil<BattleScene>();
+    }
+
+    public void ComeBack()
+    {
+        FieldRoad.ComeBack(null);
+        StepUntil<MapScene>();
     }
 }

@@ -5,11 +5,12 @@ using Fernway.Field;
 namespace Fernway.ContentBuilder.Tiles;
 
 /// <summary>
-/// Reads a tile set (.tiles): a line a tile, "ID NAME COLLISION" and what it looks like. The ids make three pages of 256. On the first
+/// Reads a tile set (.tiles): a line a tile, "ID NAME COLLISION" and what it looks like. The ids make four pages of 256. On the first
 /// two, ids below 128 are areas that find their own outline ("fill DRAWING rim LETTERS bank LETTERS wild PIXELS round PIXELS"), or
 /// whole blocks drawn for it. Everywhere else a drawing lies as it is, one larger than a tile also on the ids beside and below it;
 /// "deep N" says how many of its rows stand in the way, counted from its foot. "like FILE abc=def" takes over another set in other
-/// colours.
+/// colours. A tile of the fourth page moves: the tiles to its right are its further pictures, two in all from id 768 on, three from 816,
+/// four from 864.
 /// </summary>
 public sealed class TileSetFile
 {
@@ -17,13 +18,15 @@ public sealed class TileSetFile
     const int PageSize = 32 * Tile, PageLength = 256, WholeTiles = 128;
 
     /// <summary>Where each page starts in the atlas, and whether areas lie on it.</summary>
-    public static readonly (int X, int Y, bool HasAreas)[] Pages = [(0, 0, true), (PageSize, 0, true), (0, PageSize, false)];
+    public static readonly (int X, int Y, bool HasAreas)[] Pages =
+        [(0, 0, true), (PageSize, 0, true), (0, PageSize, false), (PageSize, PageSize, false)];
 
     readonly Gallery _gallery;
     readonly Problems _problems;
     readonly int[] _collision = new int[Pages.Length * PageLength];
 
-    public Picture Atlas { get; private set; } = new(2 * PageSize, 2 * PageSize);
+    /// <summary>Pages without areas are half as high as the others.</summary>
+    public Picture Atlas { get; private set; } = new(2 * PageSize, PageSize + PageSize / 2);
     public IReadOnlyList<int> Collision => _collision;
 
     /// <summary>The tiles by the names that maps call them by. Large drawings cover several, from the id down and to the right.</summary>

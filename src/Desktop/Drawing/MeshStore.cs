@@ -18,6 +18,8 @@ sealed unsafe class MeshStore
     readonly Dictionary<Mesh, Copy> _copies = [];
     long _frame;
 
+    public int Count => _copies.Count;
+
     public void Draw(Mesh mesh)
     {
         if (!_copies.TryGetValue(mesh, out var copy))

@@ -14,6 +14,9 @@ sealed class PictureDrawer
 
     public PictureDrawer() => _shaders = new ShaderStore(_textures);
 
+    /// <summary>How many textures and meshes lie on the graphics card.</summary>
+    public (int Textures, int Meshes) Held => (_textures.Count, _meshes.Count);
+
     /// <summary>Draws into the current target, which has the picture's size.</summary>
     public void Draw(Picture picture, float time)
     {

@@ -21,6 +21,8 @@ sealed unsafe class TextureStore
     Color32[] _rows = [];
     int _frame;
 
+    public int Count => _copies.Count;
+
     /// <summary>The texture's number on the graphics card, its pixels up to date.</summary>
     public uint Get(Texture texture) => GetCopy(texture).Id;
 

@@ -11,6 +11,9 @@ public static partial class ConstantName
     public static Color GetTextColor_StatusUp() => GetTextColor_Red();
     public static Color GetTextColor_StatusDown() => GetTextColor_Blue();
 
-    /// <summary>Of the experience gauge at the highest level.</summary>
-    public static Color GetLevelMaxGaugeColor() => new(1, 1, 0.5f);
+    /// <summary>The colour of the experience gauge at the highest level.</summary>
+    public const float EXP_GAUGE_MAX_COLOR_R = 1, EXP_GAUGE_MAX_COLOR_G = 1, EXP_GAUGE_MAX_COLOR_B = 0.5f, EXP_GAUGE_MAX_COLOR_A = 1;
+
+    public static Color LevelMaxGaugeColor =>
+        new(EXP_GAUGE_MAX_COLOR_R, EXP_GAUGE_MAX_COLOR_G, EXP_GAUGE_MAX_COLOR_B, EXP_GAUGE_MAX_COLOR_A);
 }

@@ -2,7 +2,7 @@ namespace Fernway.Frame;
 
 /// <summary>
 /// Builds texts that change all the time without leaving a string behind at each step: the letters lie in one buffer that is used
-/// again, and a string is made only when somebody asks for it, and kept until the letters change.
+/// again, and a string is made only when it is asked for, and kept until the letters change.
 /// </summary>
 public sealed class FastString(int initialCapacity)
 {

@@ -5,11 +5,11 @@ public sealed class KeptAsset<T> where T : class
 {
     AssetLoad<T>? _load;
 
-    /// <summary>Still on its way. An asset that is missing stays away, and nobody waits for it.</summary>
+    /// <summary>Still on its way. False also when the asset turned out to be missing, so that no caller waits for ever.</summary>
     public bool Loading => _load is { Done: false };
     public T? Value => _load?.Result;
 
-    /// <summary>Loads another one, or with "" none. The one that is there already stays.</summary>
+    /// <summary>Loads the asset of this key, unless it is the kept one. An empty key drops the kept asset.</summary>
     public void Load(string key)
     {
         if ((_load?.Key ?? "") != key)

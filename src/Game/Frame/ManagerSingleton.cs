@@ -1,6 +1,6 @@
 namespace Fernway.Frame;
 
-/// <summary>Base of the managers: there is one of each, everybody reaches it through <see cref="Instance"/>, a second one destroys itself.</summary>
+/// <summary>Base of the managers. There is one of each kind, reached through <see cref="Instance"/>.</summary>
 public abstract class ManagerSingleton<T> : Component where T : ManagerSingleton<T>
 {
     public static T Instance => InstanceOrNull
@@ -21,13 +21,20 @@ public abstract class ManagerSingleton<T> : Component where T : ManagerSingleton
 
     protected override void Created()
     {
+        if (CheckInstance())
+            Initialize();
+    }
+
+    /// <summary>Registers this manager, or destroys it when another of its kind is there already.</summary>
+    bool CheckInstance()
+    {
         if (InstanceOrNull is { } first && first != this)
         {
             Destroy();
-            return;
+            return false;
         }
         Engine.Current.Set((T)this);
-        Initialize();
+        return true;
     }
 
     /// <summary>Set-up of the one that stays.</summary>

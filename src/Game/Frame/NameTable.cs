@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Fernway.Frame;
 
-/// <summary>The assets of one group by number. The key of an asset is the group's label, "_" and the asset's own name; sounds go by their name alone.</summary>
+/// <summary>
+/// The assets of one group by number. The key of an asset is the group's label, "_" and the asset's own name; sounds go by their name
+/// alone.
+/// </summary>
 public sealed class NameTable(string label, bool isSound = false) : IEnumerable<int>
 {
     readonly Dictionary<int, string> _names = [];

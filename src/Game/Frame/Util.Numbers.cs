@@ -26,6 +26,6 @@ public static partial class Util
     /// <summary>Rises from 0 to a height, falls back, and begins again.</summary>
     public static float PingPong(double way, float height) => height - Math.Abs((float)(way % (2 * height)) - height);
 
-    /// <summary>Thousands are parted by commas. Debts are not.</summary>
+    /// <summary>Thousands are parted by commas. Negative numbers stay plain.</summary>
     public static string ConvertSeparator_1000(int _value) => _value < 1000 ? _value.ToString() : _value.ToString("N0");
 }

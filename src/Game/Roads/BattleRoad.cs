@@ -58,8 +58,10 @@ public static class BattleRoad
         AudioManager.Instance.SE_SetMuteRoot(true);
         for (var fade = FadeToBlack(); fade.MoveNext();)
             yield return -1;
-        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Battle);
-        while (UserSceneManager.Instance.GetScene<BattleScene>() == null)
+        // The field's scripts have run on behind the cover, and may have begun a talk.
+        HukidashiManager.InstanceOrNull?.RemoveForciblyAll();
+        UserSceneManager.Instance.ChangeSceneAsync(eUserSceneKind.Battle);
+        while (UserSceneManager.Instance.IsNowChange)
             yield return -1;
         Loading.AddProgress();
         var music = LoadDataManager.Instance.m_enc_tbl_i[UserCacheManager.Instance.m_enc_table_index, LoadDataManager.ENC_TBL_I_BGM];

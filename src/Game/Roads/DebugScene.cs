@@ -23,7 +23,7 @@ public sealed class DebugScene : BaseScene
     {
         Engine.Current.Tree.Persistent.Add<DebugManager>();
         LoadingManager.Instance.AddProgress();
-        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Init);
+        UserSceneManager.Instance.ChangeSceneAsync(eUserSceneKind.Init);
         LoadingManager.Instance.AddProgress();
         yield break;
     }

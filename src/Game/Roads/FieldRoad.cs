@@ -10,7 +10,7 @@ public static class FieldRoad
     public static void StartGame(bool anew) =>
         Travel(() => BeginStory(anew ? ConstantName.MAP_FIRST_NAME : null), MapScene.LOAD_COUNT_MAP_CHANGE);
 
-    /// <summary>From a battle back into the field: to a map, or without one to where the party and everybody else stood.</summary>
+    /// <summary>From a battle back into the field: to a map, or without one to where the party and the map's people stood.</summary>
     public static void ComeBack(MapDataExit? to) => Travel(() => BeginStory(null, to, comesBack: to == null),
         to == null ? MapScene.LOAD_COUNT_BATTLE_BACK : MapScene.LOAD_COUNT_MAP_CHANGE);
 
@@ -28,8 +28,8 @@ public static class FieldRoad
         AudioManager.Instance.BGM_Stop();
         EventManager.Instance.DeleteAllEventer();
         MapScene.DestroyFieldObjects();
-        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
-        while (UserSceneManager.Instance.GetScene<TitleScene>() == null)
+        UserSceneManager.Instance.ChangeSceneAsync(eUserSceneKind.Title);
+        while (UserSceneManager.Instance.IsNowChange)
             yield return -1;
         Loading.AddProgress();
     }
@@ -41,7 +41,7 @@ public static class FieldRoad
             yield return way.Current;
         // Without a map there is nothing to play on.
         if (!FieldTileMap.Instance.IsLoaded)
-            UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
+            UserSceneManager.Instance.ChangeSceneAsync(eUserSceneKind.Title);
     }
 
     /// <param name="newGameOn">Begins a new game on this map. Without one the loaded game goes on, if there is anything in it.</param>
@@ -59,10 +59,10 @@ public static class FieldRoad
             save.Private_FirstPlaySetting();
         }
 
-        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Map);
-        MapScene? field;
-        while ((field = UserSceneManager.Instance.GetScene<MapScene>()) == null)
+        UserSceneManager.Instance.ChangeSceneAsync(eUserSceneKind.Map);
+        while (UserSceneManager.Instance.IsNowChange)
             yield return -1;
+        var field = UserSceneManager.Instance.GetScene<MapScene>()!;
         Loading.AddProgress();
         var map = to?.m_goto_map_name ?? newGameOn ?? LoadDataManager.Instance.Map_GetResName(SavedMap);
         var useSaveData = (newGameOn, to, comesBack) is (null, null, false);

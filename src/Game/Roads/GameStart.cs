@@ -27,7 +27,7 @@ public static class GameStart
             field.Add<MapMenu>();
         });
         Register<BattleScene>(eUserSceneKind.Battle, battle => battle.Left += BattleRoad.Leave);
-        UserSceneManager.Instance.ChangeScene(debug != null ? eUserSceneKind.Debug : eUserSceneKind.Logo);
+        UserSceneManager.Instance.ChangeSceneAsync(debug != null ? eUserSceneKind.Debug : eUserSceneKind.Logo);
 
         void Register<T>(eUserSceneKind kind, Action<T>? fill = null, Action<SceneObject>? addDialogs = null) where T : BaseScene, new() =>
             engine.Scenes.Register(kind.GetPath(), scene =>

@@ -59,16 +59,16 @@ public sealed class InitScene : BaseScene
         }
         LocalNotification.NotificationOK();
         FadeManager.Instance.FadeOut(0, _color: Color.Black);
-        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Title);
+        UserSceneManager.Instance.ChangeSceneAsync(eUserSceneKind.Title);
         LoadingManager.Instance.AddProgress();
     }
 
     /// <summary>A piece of work each frame; true where it ends a step that the gauge counts.</summary>
     static IEnumerable<bool> GetReady(Engine engine)
     {
-        foreach (var names in AssetNames.All)
+        foreach (var label in AA_SizeList.LABEL_LIST)
         {
-            for (var install = Preload(names.Label); install is { Done: false };)
+            for (var install = Preload(label); install is { Done: false };)
                 yield return false;
             yield return true;
         }
@@ -88,6 +88,7 @@ public sealed class InitScene : BaseScene
 
         for (var warmUp = ShaderBinderManager.AllShaderWarmUp_Async(); warmUp.MoveNext();)
             yield return false;
+        MapFiles.ReadWorldTileSets();
         yield return true;
 
         // The game that was saved last by itself lies ready for the title's "Continue".

@@ -48,8 +48,8 @@ public sealed class LogoScene : BaseScene
     }
 
     /// <summary>
-    /// Reads what all games of a player share: settings, summaries of the slots, the language. Whichever scene comes first calls this
-    /// first, or the next automatic save would write empty settings over the player's own.
+    /// Reads what all games of a player share: settings, summaries of the slots, the language. The first scene of a start must call
+    /// this, or the next automatic save would write empty settings over the player's own.
     /// </summary>
     public static void SystemSaveDataLoading()
     {
@@ -105,7 +105,7 @@ public sealed class LogoScene : BaseScene
 
     static IEnumerator<float> ChangeScene()
     {
-        UserSceneManager.Instance.ChangeScene(eUserSceneKind.DownLoad, onTop: true);
+        UserSceneManager.Instance.ChangeSceneAsync(eUserSceneKind.DownLoad, onTop: true);
         LoadingManager.Instance.AddProgress();
         yield break;
     }

@@ -29,28 +29,29 @@ public sealed partial class SaveDataManager
     /// <summary>Kills by enemy and uses by skill: 30 entries of an id, -1 free, and its count.</summary>
     public const int ACHIEVE_KIND_ENEMY_ID = 0, ACHIEVE_KIND_ENEMY_KILL = 1, ACHIEVE_KIND_ENEMY_DATA_SIZE = 2, ACHIEVE_KIND_ENEMY_LENGTH = 30;
 
-    const int AchieveTotalMax = 99_999_999, AchieveTallyMax = 9_999;
+    const int ACHIEVE_ENEMY_KILL_MAX_COUNT = 99_999_999, ACHIEVE_MAX_DAMAGE_MAX_COUNT = 99_999_999,
+        ACHIEVE_ENEMY_VALUE_MAX_COUNT = 9_999, ACHIEVE_SKILL_VALUE_MAX_COUNT = 9_999;
 
     public Achievements Achievements => Game.Achievements;
 
     public void Achieve_UpdateEnemyKill(int value)
     {
         if (AchievementsCount)
-            AddClamped(ref Achievements.m_achieve_i[ACHIEVE_KIND_I_ENEMY_KILL], value, AchieveTotalMax);
+            AddClamped(ref Achievements.m_achieve_i[ACHIEVE_KIND_I_ENEMY_KILL], value, ACHIEVE_ENEMY_KILL_MAX_COUNT);
     }
 
     public void Achieve_UpdateMaxDamage(int value)
     {
         ref var record = ref Achievements.m_achieve_i[ACHIEVE_KIND_I_MAX_DAMAGE];
         if (AchievementsCount)
-            record = Math.Max(record, Math.Min(value, AchieveTotalMax));
+            record = Math.Max(record, Math.Min(value, ACHIEVE_MAX_DAMAGE_MAX_COUNT));
     }
 
     /// <summary>Totals count from the moment at which the story says so.</summary>
     static bool AchievementsCount => EventManager.InstanceOrNull?.Flags[ConstantName.FLAG_ACHIEVE_START] ?? true;
 
-    public void Achieve_UpdateEnemy(int id, int value) => Count(Achievements.m_achieve_enemy, id, value);
-    public void Achieve_UpdateSkill(int id, int value) => Count(Achievements.m_achieve_skill, id, value);
+    public void Achieve_UpdateEnemy(int id, int value) => Count(Achievements.m_achieve_enemy, id, value, ACHIEVE_ENEMY_VALUE_MAX_COUNT);
+    public void Achieve_UpdateSkill(int id, int value) => Count(Achievements.m_achieve_skill, id, value, ACHIEVE_SKILL_VALUE_MAX_COUNT);
 
     /// <summary>-1 for an enemy that was never beaten.</summary>
     public int Achieve_GetEnemyValue(int id) => Counted(Achievements.m_achieve_enemy, id);
@@ -67,13 +68,13 @@ public sealed partial class SaveDataManager
     static int Counted(short[,] tally, int id) => Find(tally, id) is var i and not -1 ? tally[i, ACHIEVE_KIND_ENEMY_KILL] : -1;
 
     /// <summary>An id that comes up for the first time takes a free entry; when there is none it goes uncounted.</summary>
-    static void Count(short[,] tally, int id, int value)
+    static void Count(short[,] tally, int id, int value, int most)
     {
         var i = Find(tally, id);
         if (i == -1 && (i = Find(tally, -1)) == -1)
             return;
         tally[i, ACHIEVE_KIND_ENEMY_ID] = (short)id;
-        tally[i, ACHIEVE_KIND_ENEMY_KILL] = (short)Math.Clamp(tally[i, ACHIEVE_KIND_ENEMY_KILL] + value, 0, AchieveTallyMax);
+        tally[i, ACHIEVE_KIND_ENEMY_KILL] = (short)Math.Clamp(tally[i, ACHIEVE_KIND_ENEMY_KILL] + value, 0, most);
     }
 
     /// <summary>True when the bit was clear before. Ids beyond the set leave no mark.</summary>

@@ -8,7 +8,8 @@ public sealed partial class SaveDataManager
     public void Rogue_Create(FloorGrid grid, IRandom random)
     {
         var cells = new FloorCells(grid, random);
-        if (cells.Rogue_GetFloorIndex(blocks: false) is not var (startX, startY) || cells.Rogue_GetFloorIndex(blocks: false) is not var (exitX, exitY))
+        if (cells.Rogue_GetFloorIndex(blocks: false) is not var (startX, startY)
+            || cells.Rogue_GetFloorIndex(blocks: false) is not var (exitX, exitY))
             throw new InvalidDataException("The tower's tile map has no ground to stand on.");
         (RunWords[ROGUE_START_POS_X], RunWords[ROGUE_START_POS_Y]) = (startX, startY);
         (RunWords[ROGUE_NEXT_POS_X], RunWords[ROGUE_NEXT_POS_Y]) = (exitX, exitY);
@@ -34,7 +35,7 @@ public sealed partial class SaveDataManager
         var (row, drawnType) = (0, -1);
         for (var kind = 0; kind < ROGUE_OBJ_TYPE_LENGTH; kind++)
         {
-            // Nobody climbs alone for long, and after each boss the heroes may change their jobs.
+            // The first floor always has a companion, and each boss floor a place to change jobs.
             var sure = kind == ROGUE_OBJ_TYPE_FRIEND && floor == 1 || kind == ROGUE_OBJ_TYPE_CHANGE_JOB && Rogue_CheckBoss();
             var count = Tables.Rogue_GetObjCreateLength(kind, sure, rateFactor, random);
             var isChest = kind is ROGUE_OBJ_TYPE_ITEM or ROGUE_OBJ_TYPE_RARE_ITEM;

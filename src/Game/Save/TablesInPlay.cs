@@ -37,9 +37,8 @@ public sealed partial class LoadDataManager
     /// <summary>The music of a map, by the story's flags. In the sky there is only one.</summary>
     public int Map_GetBGM(int row, bool useRider)
     {
-        const int SkyMusic = 3;
         if (useRider && SaveDataManager.Instance.User_GetRiderType() == eRider.Sora)
-            return SkyMusic;
+            return ConstantName.BGM_SORA;
         foreach (var column in (ReadOnlySpan<int>)[MAP_DATA_I_BGM_EV_FLAG_1, MAP_DATA_I_BGM_EV_FLAG_2])
             if (m_map_data_i[row, column] is var flag and not 0 && EventManager.Instance.CheckFlag(flag))
                 return m_map_data_i[row, column + 1];

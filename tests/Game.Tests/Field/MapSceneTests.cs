@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Fernway.Menus;
 using Fernway.Roads;
 
@@ -160,6 +161,44 @@ public sealed class MapSceneTests : IDisposable
         _game.Press(Keys.Enter);
         Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
         Assert.False(UIManager.Instance.SysMes_CheckEnabled());
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2)]
+    public void Enemies_that_are_due_on_the_stairs_let_the_party_answer(int framesLater)
+    {
+        _game = PlayedGame.On(LoadDataManager.RogueMapName);
+        var (actors, events) = (CharacterManager.Instance, EventManager.Instance);
+        Player.WaitUntil(() => !events.CheckNowEvtPlaying(), "the floor's own script has ended");
+        actors.Party_SetPosition(actors.NPC_GetCtrl(SaveDataManager.ROGUE_NPC_ID_EXIT)!.Place);
+        Player.Step(framesLater);
+        Walked(actors.MainPlayer_GetCtrl()!) = Util_Game.MAP_CHIP_SIZE_UNIT;
+        Areas(actors)[0].m_step = 1;
+
+        Player.Wait(3);
+        Assert.True(_game.Stands<MapScene>() && !Field.Btl_CheckEff() && UIManager.Instance.Select_CheckEnabled());
+        _game.Press(Keys.Down, Keys.Enter);
+        Player.WaitUntil(_game.Stands<BattleScene>, "the enemies come after all");
+        Assert.False(UIManager.Instance.Select_CheckEnabled());
+
+        [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_move_total_distance")]
+        static extern ref float Walked(MainPlayerController leader);
+
+        [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_enc_list")]
+        static extern ref EncounterController[] Areas(CharacterManager actors);
+    }
+
+    [Fact]
+    public void A_talk_that_begins_behind_the_loading_screen_does_not_reach_the_battle()
+    {
+        _game = PlayedGame.On(ShowRoom);
+        ChooseEnemies();
+        Field.Btl_StartProc(effSkip: true, effOnly: false);
+        Player.WaitUntil(LoadingManager.Instance.IsNowLoadingProc, "the loading screen comes");
+        EventManager.Instance.SetEventer("ev_Test", "TALK");
+        Player.WaitUntil(EventManager.Instance.BalloonIsUp, "the clerk speaks", atMost: 0.2);
+        Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+        Assert.False(EventManager.Instance.BalloonIsUp());
     }
 
     [Theory]

@@ -26,6 +26,6 @@ public class PackTests
     public void What_is_installed_is_not_too_much_to_be_kept()
     {
         using var engine = new Engine();
-        Assert.InRange(engine.Assets.Groups.All.Sum(group => group.Size), 1, Fernway.Roads.DLScene.TOTAL_LIMIT_SIZE - 1);
+        Assert.InRange(engine.Assets.Groups.All.Sum(group => group.Size), 1, Fernway.Roads.AA_SizeList.TOTAL_LIMIT_SIZE - 1);
     }
 }

@@ -130,7 +130,7 @@ public sealed class StoryGameTests : IDisposable
             Assert.True(floor % 5 != 0 || save.Rogue_GetBossID(0) > 0);
             var things = Enumerable.Range(0, save.Rogue_TreasureGetCreateLength()).Select(row => Chip(save.Rogue_TreasureGetPos(row)))
                 .Concat(map.m_npc_datas.Where(npc => npc.m_self_id == ROGUE_NPC_ID_CHANGE_JOB).Select(npc => (npc.m_pos_x, npc.m_pos_y))).ToHashSet();
-            var reached = Walk(tiles, (map.m_locat_datas[0].m_pos_x, map.m_locat_datas[0].m_pos_y), things);
+            var reached = Walk(tiles, Chip(save.Rogue_GetStartPos()), things);
             Assert.Subset(reached, things.Append((map.m_npc_datas[0].m_pos_x, map.m_npc_datas[0].m_pos_y)).ToHashSet());
         }
         Assert.True(save.SaveLoadProc(isSave: true, FILE_AUTO));

@@ -7,8 +7,6 @@ namespace Fernway.Effects;
 /// </summary>
 public sealed class PartyFigure : Component
 {
-    const float PlaySpeed = 0.6f;
-
     int _character = -1;
 
     public required XmlAnim_Ctrl Sheet { get; init; }
@@ -31,7 +29,7 @@ public sealed class PartyFigure : Component
         if (character == -1 || UserCacheManager.Instance.PartyUtilXml_GetXml() is not { } figures)
             return;
         if (Sheet.GetAnimData() == null)
-            Sheet.EntryData(figures, PlaySpeed);
+            Sheet.EntryData(figures, ConstNames.UI_PARTY_XML_SPEED);
         Sheet.SetAnimationNumber(character, reset: true);
     }
 

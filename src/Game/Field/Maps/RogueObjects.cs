@@ -19,10 +19,7 @@ public sealed partial class SaveDataManager
     {
         if (isNew)
             Rogue_Create(new FloorGrid(grid.Width, grid.m_tiles_step, cell => IsFree(grid, cell % grid.Width, cell / grid.Width)), random);
-        return Rogue_CreateObject(map) with
-        {
-            m_locat_datas = [new MapDataLocation { m_pos_x = RunWords[ROGUE_START_POS_X], m_pos_y = RunWords[ROGUE_START_POS_Y] }],
-        };
+        return Rogue_CreateObject(map);
     }
 
     static bool IsFree(TileGrid grid, int x, int y)

@@ -119,7 +119,7 @@ public sealed class MapUi : Component, IFieldUi
 
     static float CheckAlpha => SaveDataManager.Instance.Sys_GetPadAlpha() / 100f;
 
-    /// <summary>Never beside a balloon: they cannot be pressed then, and would hide what is said in the corners.</summary>
+    /// <summary>The buttons hide while a balloon is up: they cannot be pressed then, and could cover it.</summary>
     bool IsWanted => _wanted && !EventManager.Instance.BalloonIsUp();
 
     static bool MayChange(bool inputActiveSkip) =>
@@ -132,7 +132,7 @@ public sealed class MapUi : Component, IFieldUi
         SetAlpha(fadeSkip ? shown ? 1 : 0 : m_map_ui_group.Alpha);
     }
 
-    /// <summary>They can be pressed once they are all there.</summary>
+    /// <summary>The buttons take presses only when they have faded in fully.</summary>
     void SetAlpha(float alpha)
     {
         m_map_ui_group.Alpha = alpha;

@@ -46,9 +46,14 @@ sealed class MiniMap
     {
         m_minimap_list.Clear();
         Minimap_SetSystemSetting();
+        MapIcon_Create(UserCacheManager.Instance.m_map_id);
+    }
+
+    void MapIcon_Create(int mapId)
+    {
         var tables = LoadDataManager.Instance;
         var icons = tables.m_map_icon;
-        foreach (var row in tables.MapIcon_GetRows(UserCacheManager.Instance.m_map_id))
+        foreach (var row in tables.MapIcon_GetRows(mapId))
         {
             var centre = new Vector2(icons[row, MAP_ICON_X] + 0.5f, -icons[row, MAP_ICON_Y] - 0.5f) * Util_Game.MAP_CHIP_SIZE_UNIT;
             Minimap_OtherIconCreate(row, centre, icons[row, MAP_ICON_IMG], tables.m_map_icon_name[row],

@@ -26,6 +26,28 @@ static class MapFiles
         return grid;
     }
 
+    /// <summary>
+    /// Reads ahead, for the start of the program: the world map is the largest load, and its atlas would double the first one.
+    /// </summary>
+    public static void ReadWorldTileSets()
+    {
+        var tables = LoadDataManager.Instance;
+        for (var row = 0; row < tables.m_map_data_i.GetLength(0); row++)
+        {
+            if (tables.Map_GetType(row) != eMapType.World)
+                continue;
+            try
+            {
+                var map = Get<MapDataObject>("MapData/" + tables.m_map_data_s[row, LoadDataManager.MAP_DATA_S_RES]);
+                Get<FieldTileSet>("TileSet/" + map.m_tile_set);
+            }
+            catch (Exception fault) when (fault is ContentFault or InvalidDataException)
+            {
+                // The rest of the game can be played. The load of this map meets the fault again, and names it to the player.
+            }
+        }
+    }
+
     static T Get<T>(string path) where T : class =>
         Engine.Current.Assets.Get<T>(path) ?? throw new ContentFault(path, "it is missing.");
 }

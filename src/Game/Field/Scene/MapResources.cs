@@ -10,6 +10,8 @@ sealed class MapResources
         // Templates come first: one may name the picture.
         People = [.. map.m_npc_datas.Select(WithTemplate).Select(static data => (data, new PersonPictureLoad(data.m_anim_ctrl)))];
         Chests = assets.Load<XmlAnim_Data>(TreasureController.XML_TREASURE);
+        if (!tables.Map_CheckEff(mapIndex))
+            return;
         Effects = [.. Enumerable.Range(0, tables.Map_GetEffLength(mapIndex)).Select(i => tables.Map_GetEffID(mapIndex, i))
             .Where(static row => row != -1)
             .Select(row => (row, assets.Load<KeyframeData>(SpriteEffectManager.GetLoadPath(tables.m_map_eff_s[row]))))];
@@ -17,7 +19,7 @@ sealed class MapResources
 
     public (MapDataNPC Data, PersonPictureLoad Picture)[] People { get; }
     public AssetLoad<XmlAnim_Data> Chests { get; }
-    public (int Row, AssetLoad<KeyframeData> Load)[] Effects { get; }
+    public (int Row, AssetLoad<KeyframeData> Load)[] Effects { get; } = [];
 
     public bool Waiting => !Chests.Done || Array.Exists(People, static person => person.Picture.Waiting)
         || Array.Exists(Effects, static effect => !effect.Load.Done);

@@ -1,9 +1,10 @@
+using static Fernway.Frame.ConstNames;
+
 namespace Fernway.Field;
 
 // The way into a battle: a white flash, and the field melts into black.
 public sealed partial class MapScene
 {
-    const float FlashTime = 0.15f, MeltTime = 1.25f, MostDisplacement = 0.65f;
     const int MeltOrder = 20;
 
     bool m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start;
@@ -75,13 +76,13 @@ public sealed partial class MapScene
     {
         AudioManager.Instance.SE_Play(ConstantName.SE_ENCOUNTER);
         var (fades, time) = (FadeManager.Instance, Engine.Current.Time);
-        fades.FadeOut(FlashTime, _color: Color.White, _max: 0.5f);
+        fades.FadeOut(ENC_FLASH_SPEED, _color: Color.White, _max: ENC_FLASH_MAX_LIMIT);
         while (fades.CheckNowFadeProc())
             yield return null;
-        fades.FadeIn(FlashTime, _max: 0.5f);
+        fades.FadeIn(ENC_FLASH_SPEED, _max: ENC_FLASH_MAX_LIMIT);
         while (fades.CheckNowFadeProc())
             yield return null;
-        for (var end = time.Now + FlashTime; time.Now < end;)
+        for (var end = time.Now + ENC_FLASH_AFTER_WAIT; time.Now < end;)
             yield return null;
 
         // A quarter of the size is enough for what is about to melt.
@@ -90,13 +91,13 @@ public sealed partial class MapScene
         var screen = Kit.Screen(Object, "Melting field", MeltOrder, screen =>
             screen.Box("picture").Fill().Object.Add(new RawImage { Texture = picture, Material = material }));
         CharacterManager.Instance.ImgEff_SetEnable(false);
-        fades.FadeOut(MeltTime, _color: Color.Black);
+        fades.FadeOut(ENC_POST_TIME, _color: Color.Black);
         try
         {
-            for (var start = time.Now; time.Now < start + MeltTime;)
+            for (var start = time.Now; time.Now < start + ENC_POST_TIME;)
             {
-                var share = Util.Map_Clamp((float)(time.Now - start), 0, MeltTime, 0, 1);
-                material.Set("_Displacement_Value", share * MostDisplacement);
+                var share = Util.Map_Clamp((float)(time.Now - start), 0, ENC_POST_TIME, 0, 1);
+                material.Set("_Displacement_Value", share * ENC_POST_NOISE_MAX);
                 yield return null;
             }
         }

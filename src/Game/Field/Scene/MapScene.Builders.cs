@@ -66,6 +66,7 @@ public sealed partial class MapScene
     {
         var save = SaveDataManager.Instance;
         var place = useSaveData ? save.User_GetMainPlayerPosition()
+            : save.Rogue_CheckEnable() ? save.Rogue_GetStartPos()
             : Util_Game.ConvertGridToMapCoordinate(location.m_pos_x, location.m_pos_y);
         var facing = useSaveData ? (ePlayDir)save.User_GetMainPlayerDirection() : location.m_direction;
         Actors.Party_SetPosition(place, facing);
@@ -91,8 +92,8 @@ public sealed partial class MapScene
         if (EventManager.Instance.Flags[ConstantName.FLAG_EDIT_CANCEL])
             yield break;
         if (save.Rogue_CheckEnable())
-            for (var row = save.Rogue_TreasureGetCreateID(0); row != -1; row = save.Rogue_TreasureGetCreateID(row + 1))
-                yield return new TowerChest(row);
+            for (int left = save.Rogue_TreasureGetCreateLength(), row = -1; left > 0; left--)
+                yield return new TowerChest(row = save.Rogue_TreasureGetCreateID(row + 1));
         else
             foreach (var row in LoadDataManager.Instance.Treasure_GetRows(UserCacheManager.Instance.m_map_id))
                 yield return new MapChest(row);

@@ -86,7 +86,7 @@ public sealed partial class MapScene
         {
             Engine.Current.Device.Log(fault.Message);
             Toast.Show(fault.Message);
-            // A climb that could not begin is none: the party is itself again.
+            // The tower's first floor failed to load: the game from before the climb is restored.
             if (UserCacheManager.Instance.m_map_name != LoadDataManager.RogueMapName)
                 SaveDataManager.Instance.Rogue_Reset();
             return false;
@@ -138,8 +138,8 @@ public sealed partial class MapScene
             yield return -1;
         while (time.Now < covered);
 
-        scenes.ChangeScene(eUserSceneKind.Title);
-        while (scenes.NowOpenScene != eUserSceneKind.Title)
+        scenes.ChangeSceneAsync(eUserSceneKind.Title);
+        while (scenes.IsNowChange)
             yield return -1;
         loading.AddProgress();
     }

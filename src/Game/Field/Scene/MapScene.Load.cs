@@ -50,6 +50,7 @@ public sealed partial class MapScene
                 yield return StepDone();
             Actors.AllCreateRootObject(playerInclude: false);
             Load_Player(map, locatNumber, comeBackBtl, useSaveData);
+            FieldTileMap.Instance.SetTileMeshPoolActive(true);
             yield return StepDone();
             Load_Light(comeBackBtl);
             yield return StepDone();
@@ -119,6 +120,8 @@ public sealed partial class MapScene
     void Load_MapData_MapData(TileGrid grid)
     {
         FieldTileMap.Instance.LoadMap(grid);
+        // Chunks are filled when they are seen, and the camera still stands where it stood on the last map.
+        FieldTileMap.Instance.SetTileMeshPoolActive(false);
         ApplyLowLoadSetting();
     }
 

@@ -83,7 +83,7 @@ public sealed partial class MapScene
         m_menu_ctrl.Initialize(this);
     }
 
-    /// <summary>The menu may have changed the party: the field comes back only when everybody's sheet is there.</summary>
+    /// <summary>The menu may have changed the party: the field comes back only when each member's sheet is there.</summary>
     void Menu_FinishPrev()
     {
         if (UserCacheManager.Instance.PartyXmls_CheckLoading())

@@ -42,7 +42,7 @@ public sealed partial class MapScene : BaseScene
     {
         EndTransition();
         SaveDataManager.Instance.AutoSavingPlace -= SaveDataCreate;
-        // Hidden, it waits for the party to come back from a battle.
+        // The map's objects outlive the scene, hidden, until the party comes back from a battle.
         CharacterManager.InstanceOrNull?.RequestAllCreateSpaceDisable(playerInclude: false);
         base.Destroyed();
     }

@@ -13,8 +13,15 @@ public sealed class EncounterController(int table, Rect? area, int disableFlag =
     /// <summary>The group of the battles at sea, on every map.</summary>
     public const int UMI_TABLE_ID = 14;
 
-    /// <summary>Chips between two battles by the kind of area: at least so many, and fewer than the other.</summary>
-    static readonly (int From, int To)[] Chips = [(50, 71), (45, 66), (40, 61), (20, 36), (15, 26)];
+    /// <summary>Chips between two battles by the kind of area, both ends included.</summary>
+    static readonly (int From, int To)[] Chips =
+    [
+        (ConstNames.ENC_STEP_VERY_LOW_MIN, ConstNames.ENC_STEP_VERY_LOW_MAX),
+        (ConstNames.ENC_STEP_LOW_MIN, ConstNames.ENC_STEP_LOW_MAX),
+        (ConstNames.ENC_STEP_DEF_MIN, ConstNames.ENC_STEP_DEF_MAX),
+        (20, 35),
+        (15, 25),
+    ];
 
     static LoadDataManager Tables => LoadDataManager.Instance;
 
@@ -54,8 +61,8 @@ public sealed class EncounterController(int table, Rect? area, int disableFlag =
     int GetStepCount(IRandom random)
     {
         var kind = _firstRow == -1 ? 0 : Tables.m_enc_tbl_i[_firstRow, ENC_TBL_I_RATE_KIND];
-        var (from, to) = (uint)kind < (uint)Chips.Length ? Chips[kind] : (0, 1);
-        return random.Range(from, to);
+        var (from, to) = (uint)kind < (uint)Chips.Length ? Chips[kind] : (0, 0);
+        return random.Range(from, to + 1);
     }
 
     static bool MayHappen(int row)

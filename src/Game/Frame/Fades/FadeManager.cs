@@ -76,7 +76,7 @@ public sealed class FadeManager : ManagerSingleton<FadeManager>
             yield return null;
         }
         Apply(to);
-        // What runs here may ask for fades itself: for the other way it gets one, for this way the one that just ends was it.
+        // An action may ask for a fade. One in the other direction starts; one in this direction is ignored, as this one still runs.
         foreach (var action in way.After.ToArray())
             action();
         way.After.Clear();

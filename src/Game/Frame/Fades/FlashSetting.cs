@@ -6,7 +6,7 @@ public sealed class FlashSetting
     bool _rising = true;
     float _progress;
 
-    /// <summary>Worn by what could flash, but has no reason to.</summary>
+    /// <summary>The colour of a registered button while it cannot be pressed.</summary>
     public Color DefaultColor { get; init; } = Color.White;
     public Color MinColor { get; init; } = Color.White;
     public Color MaxColor { get; init; } = Color.White;

@@ -3,6 +3,8 @@ namespace Fernway.Frame;
 /// <summary>Knows which scenes are live, and changes them.</summary>
 public sealed class UserSceneManager : ManagerSingleton<UserSceneManager>
 {
+    SceneLoad? _change;
+
     /// <summary>Live controllers, oldest first: one, or two while one scene lies on top of another.</summary>
     public List<BaseScene> SceneList { get; } = [];
 
@@ -10,13 +12,19 @@ public sealed class UserSceneManager : ManagerSingleton<UserSceneManager>
     public eUserSceneKind NowOpenScene { get; private set; }
 
     /// <summary>The newest scene if it is a <typeparamref name="T"/>; null also while a change is under way.</summary>
-    public T? GetScene<T>() where T : BaseScene => SceneList.Count > 0 ? SceneList[^1] as T : null;
+    public T? GetScene<T>() where T : BaseScene => NowOpenIndex >= 0 ? SceneList[NowOpenIndex] as T : null;
 
-    /// <summary>Opens a scene in the next frame, instead of the others or on top of them. Sounds that belong to the old scene end.</summary>
-    public void ChangeScene(eUserSceneKind _e, bool onTop = false)
+    /// <summary>A scene was asked for and has not opened yet.</summary>
+    public bool IsNowChange => _change is { Progress: < 1 };
+
+    int NowOpenIndex => SceneList.Count - 1;
+
+    /// <summary>Opens a scene in the next frame, instead of the others or on top of them. The old scene's sounds end.</summary>
+    public void ChangeSceneAsync(eUserSceneKind _e, bool onTop = false)
     {
         AudioManager.InstanceOrNull?.SE_AllStop(true);
-        Engine.Current.Scenes.Load(_e.GetPath(), onTop).MayOpen = true;
+        _change = Engine.Current.Scenes.Load(_e.GetPath(), onTop);
+        _change.MayOpen = true;
     }
 
     internal void EntryList(BaseScene _scene)

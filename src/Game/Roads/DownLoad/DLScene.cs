@@ -7,11 +7,7 @@ namespace Fernway.Roads;
 /// <summary>Looks whether all groups of assets are installed, and installs those that are missing when the player agrees.</summary>
 public sealed class DLScene : BaseScene
 {
-    /// <summary>Old versions are never cleaned up otherwise, so beyond this everything is installed anew.</summary>
-    internal const long TOTAL_LIMIT_SIZE = 74_507_712;
-
     const float WAIT_TIME = 1, FadeTime = 0.1f;
-    const float BytesOfMegabyte = 1 << 20;
 
     bool _begun, _agreed;
     string? _fault;
@@ -30,10 +26,9 @@ public sealed class DLScene : BaseScene
 
     IEnumerator CheckNeedDownLoad_Async()
     {
-        if (Groups.BytesUsed >= TOTAL_LIMIT_SIZE)
+        if (Groups.BytesUsed >= AA_SizeList.TOTAL_LIMIT_SIZE)
             Groups.Clear();
-        var missing = AssetNames.All.Select(names => names.Label)
-            .Where(label => Groups.Find(label) is not { } group || !Groups.IsInstalled(group)).ToArray();
+        var missing = AA_SizeList.LABEL_LIST.Where(label => Groups.Find(label) is not { } group || !Groups.IsInstalled(group)).ToArray();
         if (missing.Length > 0)
         {
             yield return Run(Util.DelayMethodTime(WAIT_TIME, false, () => { }));
@@ -57,10 +52,10 @@ public sealed class DLScene : BaseScene
         LoadingManager.Instance.LoadStart();
     }
 
-    /// <summary>No is asked once more: it means that the game cannot be played.</summary>
+    /// <summary>A refusal is confirmed in a second window, since the game cannot be played without its files.</summary>
     IEnumerator AskToInstall(string[] missing)
     {
-        var size = missing.Sum(label => Groups.Find(label)?.Size ?? 0) / BytesOfMegabyte;
+        var size = AA_SizeList.Megabytes(missing);
         var install = new Question(Object, "Install", LOAD_DL_CHECK_YES_BTN_ID, LOAD_DL_CHECK_NO_BTN_ID)
         {
             Text = GetLocaleText(LOAD_DL_CHECK_TEXT_ID).Replace("【サイズ】", size.ToString("0.0", CultureInfo.InvariantCulture))
@@ -124,7 +119,7 @@ public sealed class DLScene : BaseScene
 
     static IEnumerator<float> ChangeNextScene()
     {
-        UserSceneManager.Instance.ChangeScene(eUserSceneKind.Init);
+        UserSceneManager.Instance.ChangeSceneAsync(eUserSceneKind.Init);
         LoadingManager.Instance.AddProgress();
         yield break;
     }

@@ -11,9 +11,6 @@ public enum eAnchorY { Top, Bottom }
 /// <summary>How a balloon hangs at its speaker.</summary>
 public readonly record struct BalloonAnchor(eAnchorX X, eAnchorY Y)
 {
-    /// <summary>From the speaker's feet to the near edge of the balloon, in its own units.</summary>
-    public const float Above = 95, Below = -10;
-
     /// <summary>As scripts number them; what they don't know lies above, to the left.</summary>
     public static BalloonAnchor Of(int number) => number is < 0 or > 5
         ? new BalloonAnchor(eAnchorX.Right, eAnchorY.Top)
@@ -22,7 +19,8 @@ public readonly record struct BalloonAnchor(eAnchorX X, eAnchorY Y)
     /// <summary>The point of the balloon that stays where it is while it grows.</summary>
     public Vector2 Pivot => new((int)X / 2f, (int)Y);
 
-    public float Height => Y == eAnchorY.Top ? Above : Below;
+    /// <summary>From the speaker's feet to the near edge of the balloon, in its own units.</summary>
+    public float Height => Y == eAnchorY.Top ? ConstNames.HUKIDASHI_WINDOW_POS_Y_TOP : ConstNames.HUKIDASHI_WINDOW_POS_Y_BOTTOM;
 
     /// <summary>The place that a balloon takes.</summary>
     public Rect Around(Vector2 speaker, Vector2 size, float scale) =>

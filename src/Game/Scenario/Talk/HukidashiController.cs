@@ -8,7 +8,7 @@ public sealed class HukidashiController : Component
 {
     const string NAME_ADD_TEXT = "：";
     const float WIN_MIN_SIZE = 60, TAP_MARGIN_W = 0.5f, CORNER_POS_X = 14;
-    const float NameFontSize = 16, MessageFontSize = 18, NAME_FONT_SIZE_BTL = 24, MES_FONT_SIZE_BTL = 28;
+    const float NAME_FONT_SIZE_BTL = 24, MES_FONT_SIZE_BTL = 28;
     const float STAGING_UP_TIME = 0.13f, STAGING_DOWN_TIME = 0.09f;
 
     /// <summary>The skin is drawn for screens. Here a pixel of it is as large as one of the field.</summary>
@@ -80,8 +80,9 @@ public sealed class HukidashiController : Component
         return box.Object.Add<Image>();
     }
 
-    public void SetFontSize(HukidashiManager.eSceneType scene) => (m_name.Size, m_mes.Size) =
-        scene == HukidashiManager.eSceneType.Battle ? (NAME_FONT_SIZE_BTL, MES_FONT_SIZE_BTL) : (NameFontSize, MessageFontSize);
+    public void SetFontSize(HukidashiManager.eSceneType scene) => (m_name.Size, m_mes.Size) = scene == HukidashiManager.eSceneType.Battle
+        ? (NAME_FONT_SIZE_BTL, MES_FONT_SIZE_BTL)
+        : (ConstNames.HUKIDASHI_NAME_FONT_SIZE, ConstNames.HUKIDASHI_MES_FONT_SIZE);
 
     /// <summary>Takes a speech, still closed and empty.</summary>
     /// <param name="view">What the player sees: the balloon tries to stay within.</param>

@@ -9,7 +9,7 @@ public sealed partial class LoadDataManager
     public int[,] m_map_icon = new int[0, MAP_ICON_LENGTH];
     public string[] m_map_icon_name = [];
 
-    public void MapIcon_Create(int rows)
+    void MakeMapIconRows(int rows)
     {
         m_map_icon = new int[rows, MAP_ICON_LENGTH];
         m_map_icon_name = Texts(rows);
@@ -17,7 +17,7 @@ public sealed partial class LoadDataManager
 
     void Load_MapIconData(TableStream s)
     {
-        s.Rows(RowForm.Counted, MapIcon_Create, r =>
+        s.Rows(RowForm.Counted, MakeMapIconRows, r =>
         {
             s.Short(m_map_icon, r, [MAP_ICON_ID, MAP_ICON_IMG, MAP_ICON_FLAG, MAP_ICON_X, MAP_ICON_Y], "ID IMG FLAG X Y");
             s.Text(ref m_map_icon_name[r], "NAME");

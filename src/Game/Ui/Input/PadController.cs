@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Fernway.Frame.ConstNames;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Ui;
@@ -10,10 +11,9 @@ namespace Fernway.Ui;
 public sealed class PadController : Component
 {
     const float BASE_PAD_SIZE = 256, BASE_LEVER_SIZE = 172;
-    const float FadeTime = 0.25f;
 
     /// <summary>In millimetres.</summary>
-    const float SizeStep = 10, DeadZone = 0.1f, Range = 10, EdgeGap = 3;
+    const float SizeStep = 10;
 
     CanvasGroup SelfGroup = null!;
     UiRect SelfRect = null!, LeverRect = null!;
@@ -95,7 +95,7 @@ public sealed class PadController : Component
         var size = Device.Pixels((Settings.Sys_GetPadSize() + 1) * SizeStep);
         SelfRect.Sized(size, size);
         LeverRect.Size = SelfRect.Size * (BASE_LEVER_SIZE / BASE_PAD_SIZE);
-        SelfRect.AnchoredPosition = new Vector2(Device.Pixels(EdgeGap) + size * 0.75f);
+        SelfRect.AnchoredPosition = new Vector2(Device.Pixels(PAD_FIX_EDGE_DIS_W) + size * 0.75f);
     }
 
     protected override void Created()
@@ -112,7 +112,7 @@ public sealed class PadController : Component
 
     protected override void Step()
     {
-        var step = Engine.Current.Time.Delta / FadeTime * FullAlpha;
+        var step = Engine.Current.Time.Delta / (IsWanted ? PAD_FADE_IN_TIME : PAD_FADE_OUT_TIME) * FullAlpha;
         SelfGroup.Alpha = Math.Clamp(SelfGroup.Alpha + (IsWanted ? step : -step), 0, FullAlpha);
     }
 
@@ -132,11 +132,11 @@ public sealed class PadController : Component
 
     void MoveLever(TouchManager touch)
     {
-        var (range, distance) = (Device.Pixels(Range), touch.CalcDistanceToInitPosition());
-        if (distance <= Device.Pixels(DeadZone))
+        var (range, distance) = (Device.Pixels(PAD_LEVER_DIS_MAX), touch.CalcDistanceToInitPosition());
+        if (distance <= Device.Pixels(PAD_LEVER_DIS_MIN))
             return;
         m_lever_vec = Vector2.Normalize(touch.GetVectorToInitPosition());
         LeverRect.AnchoredPosition = m_lever_vec * Math.Min(distance, range);
-        m_now_dash = distance >= range / 2;
+        m_now_dash = distance >= range * PAD_LEVER_DASH_DIS;
     }
 }

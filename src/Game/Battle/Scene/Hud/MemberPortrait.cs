@@ -45,7 +45,7 @@ public sealed class MemberPortrait(BattleSceneObject settings, BattleSpeed speed
     }
 
     public void SetGrayScale(bool gray) =>
-        m_chara_img.Material = gray ? MaterialManager.Instance.GetMaterial(MaterialManager.GreyPicture) : null;
+        m_chara_img.Material = MaterialManager.Instance.GetMaterial(gray ? MaterialManager.GreyPicture : MaterialManager.Picture);
 
     /// <summary>Thrown about by a blow, in pixels of the screen.</summary>
     public void ShakeCharaImg(Vector2 addPos) => m_chara_img.Object.Rect.AnchoredPosition = addPos / StandScale;

@@ -80,7 +80,7 @@ public abstract class ResultChara
             ShowHighestLevel();
     }
 
-    void ShowHighestLevel() => (m_proc, m_bar.Filled, m_bar.Color) = (false, 1, ConstantName.GetLevelMaxGaugeColor());
+    void ShowHighestLevel() => (m_proc, m_bar.Filled, m_bar.Color) = (false, 1, ConstantName.LevelMaxGaugeColor);
 
     void ShowShare(float share)
     {

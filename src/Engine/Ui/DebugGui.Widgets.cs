@@ -14,7 +14,7 @@ public sealed partial class DebugGui
     const float Inset = 10;
     static readonly Color TrackColor = new(1, 1, 1, 0.25f);
 
-    readonly record struct TextKey(string Text, float Size, Vector2 Alignment);
+    readonly record struct TextKey(string Text, float Size, float Width, Vector2 Alignment);
 
     sealed class KeptText(TextBlock block)
     {
@@ -102,12 +102,21 @@ public sealed partial class DebugGui
     {
         if (text.Length == 0 || !area.Overlaps(_groups[^1].Visible))
             return;
-        var key = new TextKey(text, size, alignment);
+        var key = new TextKey(text, size, area.Width - 2 * Inset, alignment);
         if (!_texts.TryGetValue(key, out var kept))
-            _texts.Add(key, kept = new KeptText(new TextBlock { Text = text, Size = size, Alignment = alignment, WithTags = false }));
+            _texts.Add(key, kept = new KeptText(Fitted(key)));
         kept.Used = true;
         var place = OnPicture(area with { X = area.X + Inset, Width = area.Width - 2 * Inset });
         kept.Block.Draw(_painter, null, Matrix3x2.CreateTranslation(place.Min), new Rect(Vector2.Zero, place.Size), color);
+    }
+
+    /// <summary>A text that is wider than its widget gets smaller letters.</summary>
+    static TextBlock Fitted(TextKey key)
+    {
+        var block = new TextBlock { Text = key.Text, Size = key.Size, Alignment = key.Alignment, WithTags = false };
+        if (block.Measure(key.Text).X is var width && width > key.Width)
+            block.Size = Math.Max(1, MathF.Floor(key.Size * key.Width / width));
+        return block;
     }
 
     void DropUnusedTexts()

@@ -86,7 +86,8 @@ public sealed partial class DebugGui : Renderer
         _groups.Add(new Group(outer.Area, outer.Next, outer.Next, default, outer.Visible, isRow));
         content();
         var used = End();
-        Place(used.X, used.Y);
+        if (used != default)
+            Place(used.X, used.Y);
     }
 
     /// <returns>The room that the content took.</returns>
@@ -95,8 +96,14 @@ public sealed partial class DebugGui : Renderer
         var visible = area.Intersect(_groups[^1].Visible);
         _groups.Add(new Group(start, start, start, default, visible, IsRow: false));
         _painter.BeginClip(OnPicture(visible));
-        content();
-        _painter.EndClip();
+        try
+        {
+            content();
+        }
+        finally
+        {
+            _painter.EndClip();
+        }
         return End();
     }
 

@@ -1,49 +1,69 @@
 namespace Fernway.Debug;
 
-/// <summary>
-/// Lines over the running game, also while the tool is closed: how fast it runs, where the leader stands, which keys are held.
-/// </summary>
-public sealed class DebugLabels
+/// <summary>Lines over the running game, also while the tool is closed: speed, memory, the leader's place and the last keys.</summary>
+public sealed class DebugLabels(DebugManager tool)
 {
-    const float LineHeight = 49;
+    const float Width = 840, LineHeight = 49;
 
-    /// <summary>A line that can be switched on; it says nothing when it has no text.</summary>
-    public sealed class Line(string name, Func<string?> text)
+    readonly List<string> _lines = [];
+    UIViewUsedMemory? m_view_memory_ctrl;
+    string m_view_key_log = "";
+
+    public bool m_view_fps { get; set; }
+    public bool m_view_map_data { get; set; }
+
+    public bool m_view_memory
     {
-        public string Name => name;
-        public bool On { get; set; }
-        internal string? Text => text();
+        get => m_view_memory_ctrl != null;
+        set
+        {
+            m_view_memory_ctrl?.Destroy();
+            m_view_memory_ctrl = value ? Engine.Current.Tree.Persistent.Add<UIViewUsedMemory>() : null;
+        }
     }
 
-    public DebugLabels() => Lines =
-    [
-        new Line("FPS", () => $"FPS : {Engine.Current.Tree.Persistent.Below<FPSManager>()?.GetFPS()}"),
-        new Line("メモリ", () => $"Memory : {Device.UsedMemory}KB  {Device.UsedMemory / 1024f:0.0}MB"),
-        new Line("マップデータ", MapText),
-        new Line("キーデータ", () => $"KEY : {string.Join('/', Enum.GetValues<GamePadController.Key>().Where(GamePadController.PRESS_KEY))}"),
-    ];
+    public bool m_view_key { get; set => (field, m_view_key_log) = (value, ""); }
 
-    public Line[] Lines { get; }
-
-    static string? MapText()
-    {
-        if (CharacterManager.InstanceOrNull?.MainPlayer_GetCtrl() is not { } leader)
-            return null;
-        // The leader stands on the lower edge of his chip.
-        var place = leader.Place;
-        var (column, row) = ((int)(place.X / Util_Game.MAP_CHIP_SIZE_UNIT), (int)(-place.Y / Util_Game.MAP_CHIP_SIZE_UNIT - 0.5f));
-        return $"{UserCacheManager.Instance.m_map_name}  ({place.X:0.0}, {place.Y:0.0}) マス : {column},{row}";
-    }
+    /// <summary>What the label area said in the last frame.</summary>
+    public IReadOnlyList<string> Lines => _lines;
 
     internal void Draw(DebugGui gui)
     {
-        var count = Lines.Count(line => line.On);
+        _lines.Clear();
+        if (m_view_fps)
+            _lines.Add($"FPS : {Engine.Current.Tree.Persistent.Below<FPSManager>()?.GetFPS()}");
+        if (m_view_memory_ctrl != null)
+            _lines.Add($"Memory : {m_view_memory_ctrl.GetMemoryText()}");
+        if (m_view_map_data)
+            AddMapLines();
+        if (m_view_key)
+            AddKeyLine();
+        var count = (m_view_fps ? 1 : 0) + (m_view_memory ? 1 : 0) + (m_view_map_data ? 2 : 0) + (m_view_key ? 1 : 0);
         if (count > 0)
-            gui.Area(1070, 10, 840, LineHeight * count, true, () =>
-            {
-                foreach (var line in Lines)
-                    if (line.On && line.Text is { } text)
-                        gui.Label(text, 840, LineHeight - 3, 28);
-            });
+            DrawBox(gui, count);
+    }
+
+    void DrawBox(DebugGui gui, int lines) => gui.Area(1070, 10, Width, LineHeight * lines, true, () =>
+    {
+        foreach (var line in _lines)
+            gui.Label(line, Width, LineHeight - 3, DebugPage.LABEL_FONT);
+    });
+
+    void AddMapLines()
+    {
+        if (DebugPage.LiveLeader is not { Place: var place })
+            return;
+        if (!SaveDataManager.Instance.Rogue_CheckEnable())
+            _lines.Add($"マップ名 : {UserCacheManager.Instance.m_map_name}");
+        // A leader who stands still is on the lower edge of a chip.
+        var (column, row) = ((int)(place.X / Util_Game.MAP_CHIP_SIZE_UNIT), (int)(-place.Y / Util_Game.MAP_CHIP_SIZE_UNIT - 0.5f));
+        _lines.Add(FormattableString.Invariant($"座標 : ({place.X:0.0}, {place.Y:0.0}) マス : {column},{row}"));
+    }
+
+    void AddKeyLine()
+    {
+        if (tool.Keys.AnyWentDown)
+            m_view_key_log = GamePadManager.Instance.Hearing(tool.Keys, this, static _ => GamePadController.KeyStateLog());
+        _lines.Add($"KEY : {m_view_key_log}");
     }
 }

@@ -6,16 +6,22 @@ namespace Fernway.Debug;
 /// </summary>
 public sealed class DebugManager : ManagerSingleton<DebugManager>
 {
+    /// <summary>Of everything coloured that the tool draws.</summary>
+    internal const float Alpha = 0.8f;
     const float ScrollStep = 20;
 
     readonly Stack<DebugPage> _pages = [];
     DebugGui _gui = null!;
+    Action _drawRestingButton = null!;
+    bool _overlayFailed;
 
     /// <summary>The keys as they are, while the game below hears nothing.</summary>
     public KeyStates Keys { get; } = new();
 
     public DebugCursor Cursor { get; } = new();
-    public DebugLabels Labels { get; } = new();
+    public DebugChoices Choices { get; } = new();
+    public DebugLabels Labels { get; private set; } = null!;
+    public DebugController_Canvas Panel { get; private set; } = null!;
     public DebugRects Rects { get; } = new();
 
     /// <summary>The button at rest can be made invisible; it still works.</summary>
@@ -50,6 +56,10 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
     {
         _gui = Object.Add<DebugGui>();
         _gui.Pass += DrawAll;
+        (Labels, Panel) = (new DebugLabels(this), new DebugController_Canvas(Object, Keys));
+        Action open = RequestDebugON;
+        _drawRestingButton = () =>
+            _gui.Button("デバッグ", 200, 50, DebugPage.BTN_MIN_FONT, m_btn_show_cancel ? null : eColorList.Gray.GetColor().WithAlpha(Alpha), open);
     }
 
     protected override void Step()
@@ -60,13 +70,25 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
             MoveCursor();
         else if (Keys.Held(GamePadController.Key.R1) && Keys.Held(GamePadController.Key.Square))
             RequestDebugON();
+        else
+            StepPanel();
     }
+
+    void StepPanel()
+    {
+        var wasOpen = Panel.IsOpen;
+        Panel.Turn_Update();
+        if (Panel.IsOpen != wasOpen)
+            MuteGame();
+    }
+
+    void MuteGame() => GamePadManager.Instance.Muted = IsOpen || Panel.IsOpen;
 
     void ShowTop()
     {
         Cursor.ToFirst();
         _gui.CoversAll = IsOpen;
-        GamePadManager.Instance.Muted = IsOpen;
+        MuteGame();
     }
 
     void MoveCursor()
@@ -82,14 +104,15 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
             Cursor.Down();
         var page = _pages.Peek();
         page.CursorMoved = Cursor.At != before;
-        page.KeyPress = Keys.WentDown(GamePadController.Key.Circle);
+        page.KeyPress |= Keys.WentDown(GamePadController.Key.Circle);
         if (Keys.WentDown(GamePadController.Key.Cross))
         {
             // The first press goes to the back button, the second one takes it.
             page.KeyPress |= Cursor.At == 0;
             Cursor.ToBackButton();
         }
-        page.KeySlide = Way(GamePadController.Key.L1, GamePadController.Key.R1, Keys.WentDown);
+        if (Way(GamePadController.Key.L1, GamePadController.Key.R1, Keys.WentDown) is var slide and not 0)
+            page.KeySlide = slide;
         page.Scroll.At += ScrollStep * Math.Clamp(
             Way(GamePadController.Key.L2, GamePadController.Key.R2, Keys.Held)
             + Way(GamePadController.Key.StickRUp, GamePadController.Key.StickRDown, Keys.Held), -1, 1);
@@ -100,14 +123,32 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
 
     void DrawAll()
     {
-        Rects.Draw(_gui);
-        Labels.Draw(_gui);
-        if (!IsOpen)
+        DrawOverlays();
+        if (IsOpen)
+            DrawPage();
+        else
+            _gui.Area(400, 10, 200, 50, false, _drawRestingButton);
+    }
+
+    /// <summary>Rectangles and lines look at a field that may be half built. A failure is logged once, however many frames it lasts.</summary>
+    void DrawOverlays()
+    {
+        try
         {
-            _gui.Area(400, 10, 200, 50, false, () =>
-                _gui.Button("デバッグ", 200, 50, 32, m_btn_show_cancel ? null : eColorList.Gray.GetColor().WithAlpha(0.8f), RequestDebugON));
-            return;
+            Rects.Draw(_gui);
+            Labels.Draw(_gui);
+            _overlayFailed = false;
         }
+        catch (Exception e)
+        {
+            if (!_overlayFailed)
+                Engine.Current.Device.Log($"Debug tool: {e}");
+            _overlayFailed = true;
+        }
+    }
+
+    void DrawPage()
+    {
         Cursor.BeginPass();
         var page = _pages.Peek();
         Try(() => page.DrawPage(this, _gui));
@@ -124,7 +165,8 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
         {
             Engine.Current.Device.Log($"Debug tool: {e}");
             Toast.Show(e.Message);
-            Back();
+            if (IsOpen)
+                Back();
         }
     }
 }

@@ -1,30 +1,33 @@
 namespace Fernway.Debug;
 
-/// <summary>Rectangles over the field: where nobody can walk, and how much room everybody takes.</summary>
+/// <summary>Rectangles over the field: the chips that block, the leader's room, and where warps and events are set off.</summary>
 public sealed class DebugRects
 {
     /// <summary>Tiles block in quarters.</summary>
     const float Step = Util_Game.MAP_CHIP_SIZE_UNIT_HALF;
-    const float Alpha = 0.5f;
 
-    public bool Map { get; set; }
-    public bool Party { get; set; }
-    public bool People { get; set; }
+    public bool m_rect_map { get; set; }
+    public bool m_rect_player { get; set; }
+    public bool m_rect_warp { get; set; }
+    public bool m_rect_event { get; set; }
 
     internal void Draw(DebugGui gui)
     {
-        if (!(Map || Party || People) || Camera.Main is not { } camera)
+        if (!(m_rect_map || m_rect_player || m_rect_warp || m_rect_event) || Camera.Main is not { } camera)
             return;
         if (FieldTileMap.InstanceOrNull is not { IsLoaded: true, Grid: var grid })
             return;
-        if (Map)
+        if (m_rect_map)
             DrawBlocked(gui, camera, grid);
         var characters = CharacterManager.Instance;
-        if (Party && characters.MainPlayer_GetCtrl() is { } leader)
+        if (m_rect_player && characters.MainPlayer_GetCtrl() is { } leader)
             Draw(gui, camera, leader.Coll_GetRect(), eColorList.Gray);
-        if (People)
-            foreach (var person in characters.People)
-                Draw(gui, camera, person.Coll_GetRect(), eColorList.Orange);
+        if (m_rect_warp)
+            foreach (var warp in characters.Warps)
+                Draw(gui, camera, warp.m_coll_rect, eColorList.SkyBlue);
+        if (m_rect_event)
+            foreach (var trigger in characters.Events)
+                Draw(gui, camera, trigger.GetCollRect(), eColorList.Orange);
     }
 
     static void DrawBlocked(DebugGui gui, Camera camera, TileGrid grid)
@@ -37,5 +40,5 @@ public sealed class DebugRects
     }
 
     static void Draw(DebugGui gui, Camera camera, Rect area, eColorList color) =>
-        gui.Rectangle(Rect.Between(camera.ToScreen(area.Min), camera.ToScreen(area.Max)), color.GetColor().WithAlpha(Alpha));
+        gui.Rectangle(Rect.Between(camera.ToScreen(area.Min), camera.ToScreen(area.Max)), color.GetColor().WithAlpha(DebugManager.Alpha));
 }

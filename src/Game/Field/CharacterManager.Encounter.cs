@@ -89,7 +89,7 @@ public sealed partial class CharacterManager
     }
 
     /// <summary>The rare enemies bring no scenery of their own: a battle of the area under the leader lends them its own.</summary>
-    int Encounter_SearchBtlBG(eRider rider) => AreaUnderLeader(rider)?.DrawScenery(Engine.Current.Random) ?? -1;
+    public int Encounter_SearchBtlBG(eRider rider) => AreaUnderLeader(rider)?.DrawScenery(Engine.Current.Random) ?? -1;
 
     EncounterController? AreaUnderLeader(eRider rider) => Array.Find(m_enc_list, area => area.CheckEncounterNeed(GetMainCollRect(), rider));
 }

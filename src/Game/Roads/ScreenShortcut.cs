@@ -90,10 +90,10 @@ static class ScreenShortcut
 
     static MenuPage MakePage(string name) => name switch
     {
-        "characters" => new Menus.CharaPage(),
+        "characters" => new CharaPage(),
         "equipment" => new EquipPage(0, SaveDataManager.CHARA_KIND_SH_WEAPON),
         "passives" => new EquipPage(0, SaveDataManager.CHARA_KIND_SH_SKILL_0),
-        "items" => new Menus.ItemPage(),
+        "items" => new ItemPage(),
         "strengthen" => new StrengthPage(),
         "strength" => new StrengthPage(ShownItem.Owned(SaveDataManager.ITEM_KIND_WEAPON, 0)),
         _ => throw new ArgumentException($"The menu has no page \"{name}\"."),

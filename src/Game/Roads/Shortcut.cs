@@ -11,14 +11,14 @@ sealed class Shortcut : Component
     const double Settling = 1;
 
     double _arrived;
-    bool _onTheWay, _opened, _told;
+    bool _onTheWay, _opened, _told, _hidButton;
 
     public required string[] Place { get; init; }
 
     protected override void Step()
     {
-        if (DebugManager.InstanceOrNull is { } tool)
-            tool.m_btn_show_cancel = true;
+        if (!_hidButton && DebugManager.InstanceOrNull is { } tool)
+            _hidButton = tool.m_btn_show_cancel = true;
         var now = Engine.Current.Time.Now;
         if (_told || !IsThere())
             _arrived = now;

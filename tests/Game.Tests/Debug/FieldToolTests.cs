@@ -42,7 +42,9 @@ public sealed class FieldToolTests : IDisposable
         // As on the world map: below what the page would set.
         (speed.SpeedMin, speed.SpeedMax) = (0.3f, 0.5f);
         var log = new List<string>();
-        DebugManager.Instance.Rects.Map = DebugManager.Instance.Rects.Party = DebugManager.Instance.Rects.People = true;
+        _game.Engine.Device.Log = log.Add;
+        var rects = DebugManager.Instance.Rects;
+        rects.m_rect_map = rects.m_rect_player = rects.m_rect_warp = rects.m_rect_event = true;
         foreach (var page in (DebugPage[])[new FieldPage(), new MapListPage(), new CameraPage(), new MovementPage(), new RectPage()])
         {
             DebugManager.Instance.Open(page);
@@ -54,10 +56,34 @@ public sealed class FieldToolTests : IDisposable
     }
 
     [Fact]
+    public void A_floor_button_begins_a_climb_there_and_the_game_outside_is_kept()
+    {
+        var save = SaveDataManager.Instance;
+        save.User_AddGold(777 - save.User_GetGold());
+        foreach (var (row, floor) in ((int, int)[])[(4, 31), (2, 11)])
+        {
+            PressOn(new TowerFloorsPage(), row);
+            _player.Wait(3);
+            Assert.Equal((true, floor), (save.Rogue_CheckEnable(), save.Rogue_GetLevel()));
+        }
+        save.Rogue_Reset();
+        Assert.Equal(777, save.User_GetGold());
+    }
+
+    [Fact]
+    public void The_keepers_battle_is_stored_for_the_stage_of_its_defeats()
+    {
+        SaveDataManager.Instance.User_Enc_SP_SetKillCount(6);
+        var cache = UserCacheManager.Instance;
+        PressOn(new SpecialEncounterPage(keeper: true), row: 2);
+        Assert.Equal(LoadDataManager.Instance.Enc_SP_GetTable_Keeper(4), cache.m_enc_table_index);
+    }
+
+    [Fact]
     public void A_saved_moment_can_be_taken_up_again()
     {
         var place = Leader!.Place;
-        PressOn(new SaveFilesPage(SavePage.Save), row: 7);
+        PressOn(new SaveFilesPage(SaveDebugPage.Save), row: 7);
         Assert.True(SaveDataManager.Instance.CheckSaveDataExists(7));
         SaveDataManager.Instance.User_AddGold(500);
         _player.Hold(Keys.Right);
@@ -65,7 +91,7 @@ public sealed class FieldToolTests : IDisposable
         _player.Release(Keys.Right);
         Assert.True(Leader.Place.X > place.X + 0.3f);
 
-        PressOn(new SaveFilesPage(SavePage.Load), row: 7);
+        PressOn(new SaveFilesPage(SaveDebugPage.Load), row: 7);
         Assert.Equal(0, Vector2.Distance(place, Leader.Place), 1e-3);
         Assert.NotEqual(500, SaveDataManager.Instance.User_GetGold());
     }

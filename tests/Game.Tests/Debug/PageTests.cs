@@ -42,10 +42,11 @@ public class PageTests : UiTest
         DebugPage[] pages =
         [
             new ViewPage(), new HardkeyPage(), new FlagPage(), new AudioPage(), new SoundListPage(AssetNames.SeNames, _ => { }),
-            new SavePage(), new SaveFilesPage(_ => { }), new CharaPage(), new CharaActionsPage([0]), new CharaActionsPage([0, 1]), new PartyPage(), new PartyPlacesPage(locks: true),
-            new PartyChoicePage(0), new ItemPage(), new ItemActionsPage(ITEM_KIND_WEAPON), new GainPage(ITEM_KIND_RING), new DiscardPage(ITEM_KIND_SKILL),
-            new ItemActionsPage(ITEM_KIND_MATERIAL), new MaterialPage(adds: true), new JobPage(), new JobActionsPage([0]), new JobActionsPage([0, 1]), new OtherPage(), new MonsterPage(),
-            new QuestPage(), new QuestStatePage(QUEST_KIND_BY_CLEAR),
+            new SaveDebugPage(), new SaveFilesPage(_ => { }), new CharaDebugPage(), new CharaActionsPage([0]), new CharaActionsPage([0, 1]), new PartyDebugPage(), new PartyPlacesPage(locks: true),
+            new PartyChoicePage(0), new ItemDebugPage(), new ItemActionsPage(ITEM_KIND_WEAPON), new GainPage(ITEM_KIND_RING), new DiscardPage(ITEM_KIND_SKILL),
+            new ItemActionsPage(ITEM_KIND_MATERIAL), new MaterialPage(adds: true), new JobPage(), new JobActionsPage([0]), new JobActionsPage([0, 1]), new OtherPage(), new MonsterDebugPage(),
+            new QuestDebugPage(), new QuestStatePage(QUEST_KIND_BY_CLEAR), new EffectListPage(), new MapIconFlagsPage(),
+            new TutorialFlagsPage(), new RiderFlagsPage(), new StoryFlagsPage(), new BattlePage(), new BuffListPage(), new ChipPage(),
         ];
         foreach (var page in pages)
             Open(page);
@@ -81,12 +82,56 @@ public class PageTests : UiTest
     }
 
     [Fact]
-    public void A_condition_that_wants_a_clear_flag_is_switched_on_by_clearing()
+    public void Opening_all_warps_leaves_the_ban_on_warping()
     {
         var flags = EventManager.Instance.Flags;
-        flags[1031] = true;
-        Open(new FlagListPage([(-1031, "escape")]));
+        flags[ConstantName.FLAG_WARP_CANCEL] = true;
+        LoadDataManager.Instance.Warp_SetAllFlag(locked: true);
+        var open = LoadDataManager.Instance.Warp_GetLength();
+        Open(new WarpFlagsPage());
         Press(Keys.Down, Keys.Enter);
-        Assert.False(flags[1031]);
+        Assert.True(LoadDataManager.Instance.Warp_GetLength() > open);
+        Assert.True(flags[ConstantName.FLAG_WARP_CANCEL]);
+    }
+
+    [Fact]
+    public void Down_past_the_menus_single_button_ends_on_its_last_one()
+    {
+        Open(new DebugMenu());
+        Press(Keys.Right, Keys.Down, Keys.Down, Keys.Down, Keys.Down);
+        Assert.Equal(802, _tool.Cursor.At);
+    }
+
+    [Fact]
+    public void The_flag_page_is_remembered()
+    {
+        Open(new FlagPage());
+        Press(Keys.Enter, Keys.X, Keys.X);
+        Open(new FlagPage());
+        Press(Keys.Down, Keys.Enter);
+        Assert.True(EventManager.Instance.Flags[1200]);
+    }
+
+    [Fact]
+    public void The_key_line_keeps_a_tap_and_the_memory_line_waits_five_frames()
+    {
+        _tool.Labels.m_view_key = _tool.Labels.m_view_memory = true;
+        Player.Step(4);
+        Assert.Equal("Memory : ", _tool.Labels.Lines[0]);
+        Press(Keys.Enter);
+        Player.Step(5);
+        Assert.Matches(@"^Memory : \d+KB  [\d.]+MB$", _tool.Labels.Lines[0]);
+        Assert.Equal("KEY : Circle/", _tool.Labels.Lines[1]);
+    }
+
+    [Fact]
+    public void The_canvas_panel_turns_its_flag_pages_and_closes_layer_by_layer()
+    {
+        Press(Keys.Q | Keys.E | Keys.V, Keys.Enter, Keys.Enter);
+        Assert.Equal((DebugController_Canvas.TURN_FLAG, 12), (_tool.Panel.m_turn_state, _tool.Panel.m_flag_page));
+        Press(Keys.X);
+        Assert.Equal(DebugController_Canvas.TURN_TOP, _tool.Panel.m_turn_state);
+        Press(Keys.X);
+        Assert.False(_tool.Panel.IsOpen || GamePadManager.Instance.Muted);
     }
 }

@@ -1,31 +1,20 @@
-using System.Numerics;
-
 namespace Fernway.Debug;
 
 /// <summary>The story's switches, a hundred to a page.</summary>
 public sealed class FlagPage : DebugPage
 {
-    const int PerPage = 100, PerRow = 10;
-    const int Pages = (EventFlags.Count + PerPage - 1) / PerPage;
+    internal const int FLAG_DRAW_MAX_COUNT = 100, FLAG_DRAW_LINE_COUNT = 10;
+    internal const int Pages = (EventFlags.Count + FLAG_DRAW_MAX_COUNT - 1) / FLAG_DRAW_MAX_COUNT;
 
-    static readonly Vector2 PageButton = new(660.96f, 91);
+    internal static int[] FlagsOf(int page) =>
+        [.. Enumerable.Range(page * FLAG_DRAW_MAX_COUNT, FLAG_DRAW_MAX_COUNT).Where(flag => flag < EventFlags.Count)];
 
-    int _page;
-
-    protected override void DrawHeader() => Row(() =>
-    {
-        Button("前のページ", () => _page = (_page + Pages - 1) % Pages, size: PageButton);
-        Button("次のページ", () => _page = (_page + 1) % Pages, size: PageButton);
-    });
+    protected override void DrawHeader() => PageTurner(Choices.m_flag_page_count, Pages, page => Choices.m_flag_page_count = page);
 
     protected override void Draw()
     {
-        var events = EventManager.Instance;
-        var first = _page * PerPage;
-        Rows(Math.Min(PerPage, EventFlags.Count - first), PerRow, i =>
-        {
-            var flag = first + i;
-            Switch(events.CheckFlag(flag), $"{flag}", $"{flag}", on => events.Flags[flag] = on, Tenth);
-        });
+        var (events, flags) = (EventManager.Instance, FlagsOf(Choices.m_flag_page_count));
+        Rows(flags.Length, FLAG_DRAW_LINE_COUNT, i =>
+            Switch(events.CheckFlag(flags[i]), $"{flags[i]}", on => events.Flags[flags[i]] = on, Tenth));
     }
 }

@@ -1,26 +1,30 @@
-using System.Text;
-
 namespace Fernway.Debug;
 
 /// <summary>What the pad and the keyboard say, raw and as the game's keys. The tool hears them while the game does not.</summary>
 public sealed class HardkeyPage : DebugPage
 {
-    const int Buttons = 10, Axes = 8;
+    const int Buttons = 10;
+    const string Axes = "XY345678";
 
-    protected override void Draw()
+    protected override void Draw() => Row(() =>
+    {
+        Button("コード確認", () => Open(new ReadoutPage(Codes)));
+        Button("キー確認", () => Open(new ReadoutPage(KeyNames)));
+    });
+
+    static IEnumerable<string> Codes()
     {
         var pad = Engine.Current.Input.Pad;
-        var raw = new StringBuilder();
-        for (var i = 0; i < Buttons; i++)
-            raw.Append($"Btn {i}　：　{(pad.Button(i) ? 1 : 0)}\n");
-        for (var i = 0; i < Axes; i++)
-            raw.Append($"\nAxis {"XY345678"[i]}　：　{FieldPage.Decimal(pad.Axis(i))}");
-        var keys = string.Join('\n', Enum.GetValues<GamePadController.Key>()
-            .Select(key => $"{key}　：　{(DebugManager.Instance.Keys.Held(key) ? 1 : 0)}"));
-        Row(() =>
-        {
-            Text(raw.ToString(), Width / 2, 1000);
-            Text(keys, Width / 2, 1000);
-        });
+        return Enumerable.Range(0, Buttons).Select(i => $"Btn {i}　：　{(pad.Button(i) ? 1 : 0)}")
+            .Append("")
+            .Concat(Axes.Select((name, i) => $"Axis {name}　：　{Decimal(pad.Axis(i))}"));
+    }
+
+    static IEnumerable<string> KeyNames() =>
+        Enum.GetValues<GamePadController.Key>().Select(key => $"{key}　：　{(DebugManager.Instance.Keys.Held(key) ? 1 : 0)}");
+
+    sealed class ReadoutPage(Func<IEnumerable<string>> lines) : DebugPage
+    {
+        protected override void Draw() => Text(string.Join('\n', lines()));
     }
 }

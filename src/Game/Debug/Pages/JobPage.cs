@@ -33,13 +33,10 @@ public sealed class JobActionsPage(int[] jobs) : DebugPage
             Row(() => Button(enabled ? "無効" : "有効", () => SetEnabled(!enabled)));
         }
         else
-            Row(() =>
-            {
-                Button("全て有効", () => SetEnabled(true));
-                Button("全て無効", () => SetEnabled(false));
-            });
+            OnAndOff("全て有効", "全て無効", SetEnabled);
         Rows(LoadDataManager.JOB_LEVEL_LENGTH, 1, i =>
-            Button($"レベル{i + 1}にする", () => Array.ForEach(jobs, job => LoadDataManager.Instance.Job_SetLevel(job, i + 1))));
+            Button($"レベル{i + 1}にする", () => Array.ForEach(jobs, job => LoadDataManager.Instance.Job_SetLevel(job, i + 1)),
+                size: Half with { Y = 117 }));
     }
 
     void SetEnabled(bool enabled) => Array.ForEach(jobs, job => SaveDataManager.Instance.Job_SetEnable(job, enabled));

@@ -3,16 +3,28 @@ namespace Fernway.Debug;
 /// <summary>Which lines lie over the game.</summary>
 public sealed class ViewPage : DebugPage
 {
+    protected override float FontSize => BTN_MAIN_FONT;
+
     protected override void Draw()
     {
-        var tool = DebugManager.Instance;
+        var (tool, labels) = (DebugManager.Instance, DebugManager.Instance.Labels);
         Row(() =>
         {
             Switch(!tool.m_btn_show_cancel, "デバッグボタン：表示", "デバッグボタン：非表示", on => tool.m_btn_show_cancel = !on);
-            Switch(GamePadManager.Instance.m_hardkey_enable, "ハードキーカーソル　表示", "ハードキーカーソル 非表示",
-                on => GamePadManager.Instance.m_hardkey_enable = on);
+            Line(labels.m_view_fps, "FPS", on => labels.m_view_fps = on);
         });
-        var lines = tool.Labels.Lines;
-        Rows(lines.Length, 2, i => Switch(lines[i].On, $"{lines[i].Name} 表示", $"{lines[i].Name} 非表示", on => lines[i].On = on));
+        Row(() =>
+        {
+            Line(labels.m_view_map_data, "マップデータ", on => labels.m_view_map_data = on);
+            Line(labels.m_view_memory, "メモリ", on => labels.m_view_memory = on);
+        });
+        Row(() =>
+        {
+            Line(labels.m_view_key, "キーデータ", on => labels.m_view_key = on);
+            if (GamePadManager.InstanceOrNull is { } pad)
+                Switch(pad.m_hardkey_enable, "ハードキーカーソル　表示", "ハードキーカーソル 非表示", on => pad.m_hardkey_enable = on);
+        });
     }
+
+    void Line(bool on, string name, Action<bool> set) => Switch(on, $"{name} 表示", $"{name} 非表示", set);
 }

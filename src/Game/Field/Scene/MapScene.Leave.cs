@@ -11,13 +11,16 @@ public sealed partial class MapScene
     /// <summary>A map change is under way, or the loading screen is still up.</summary>
     bool IsOnItsWay => m_load_proc || LoadingManager.Instance.CheckCanvasExist();
 
+    /// <summary>Whether a map change that is asked for now takes place.</summary>
+    public bool TakesMapChange => !IsOnItsWay && !InMenu;
+
     /// <summary>Takes the party to another map behind the loading screen. Dropped during another change or the menu.</summary>
     /// <param name="locatNumber">Where the party arrives; -1 is the map's first location.</param>
     /// <param name="useFade">The old map fades out before the loading screen comes.</param>
     /// <param name="rogueLikeNext">In the tower: one floor up.</param>
     public void Load_RequestMapChange(string mapName, int locatNumber, bool useFade = false, bool rogueLikeNext = false)
     {
-        if (IsOnItsWay || InMenu)
+        if (!TakesMapChange)
             return;
         m_rogue_like_next = rogueLikeNext;
         Freeze();
@@ -44,7 +47,7 @@ public sealed partial class MapScene
     /// <summary>A map change to a chip of the sea, where the sea vehicle carries the party.</summary>
     public void Load_RequestSeaArrival(string mapName, int x, int y)
     {
-        if (IsOnItsWay || InMenu)
+        if (!TakesMapChange)
             return;
         _seaArrival = new MapDataLocation { m_pos_x = x, m_pos_y = y };
         Load_RequestMapChange(mapName, -1);

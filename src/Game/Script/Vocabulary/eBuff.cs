@@ -104,6 +104,18 @@ public static class eBuff_Ex
         _ => 0,
     };
 
+    /// <summary>The colour of the kind's button in the debug tool.</summary>
+    public static eColorList GetGUIBtnColor(this eBuff e) => e switch
+    {
+        <= eBuff.Critical_Buff => eColorList.Blue,
+        <= eBuff.Speed_Debuff => eColorList.Red,
+        <= eBuff.Rec_Block or eBuff.Target => eColorList.Purple,
+        <= eBuff.Veil => eColorList.Green,
+        eBuff.Provoke => eColorList.Pink,
+        <= eBuff.Stack_20 => eColorList.SkyBlue,
+        _ => eColorList.Gray,
+    };
+
     /// <summary>The kind's place among the battle's pictures of buffs, -1 none. Two stances have other letters in English.</summary>
     public static int GetIconIndex(this eBuff e) => e switch
     {

@@ -11,13 +11,28 @@ public sealed partial class GamePadManager : ManagerSingleton<GamePadManager>
 
     bool _padWasThere;
 
-    public KeyStates Keys { get; } = new();
+    public KeyStates Keys { get; private set; } = new();
 
     /// <summary>The player uses keys: a game pad is there, or a key was pressed.</summary>
     public bool m_hardkey_enable { get; set; }
 
     /// <summary>The game hears no keys while a tool that lies over it does.</summary>
     public bool Muted { get; set; }
+
+    /// <summary>Lets a tool use what is built on the game's keys while they are muted: for one call, its own keys stand in.</summary>
+    public TResult Hearing<T, TResult>(KeyStates keys, T subject, Func<T, TResult> ask)
+    {
+        var own = Keys;
+        Keys = keys;
+        try
+        {
+            return ask(subject);
+        }
+        finally
+        {
+            Keys = own;
+        }
+    }
 
     internal Pad Pad => Muted ? default : Engine.Current.Input.Pad;
     internal bool BackKeyHeld => !Muted && Engine.Current.Input.Escape;

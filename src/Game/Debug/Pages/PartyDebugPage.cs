@@ -1,7 +1,7 @@
 namespace Fernway.Debug;
 
-/// <summary>The four places of the party. On the field, whoever is new in them walks along when the page closes.</summary>
-public sealed class PartyPage : DebugPage
+/// <summary>The four places of the party. On the field, new members walk along when the page closes.</summary>
+public sealed class PartyDebugPage : DebugPage
 {
     protected override void Draw() => Row(() =>
     {
@@ -9,7 +9,7 @@ public sealed class PartyPage : DebugPage
         Button("固定", () => Open(new PartyPlacesPage(locks: true)));
     });
 
-    protected internal override void Closed() => UserSceneManager.InstanceOrNull?.GetScene<MapScene>()?.Party_Changed();
+    protected internal override void Closed() => LiveField?.Party_Changed();
 }
 
 /// <summary>Who stands where, to be exchanged or to be held there.</summary>
@@ -41,7 +41,7 @@ public sealed class PartyPlacesPage(bool locks) : DebugPage
     }
 }
 
-/// <summary>Who comes to a place of the party. Somebody who stands elsewhere in it changes places.</summary>
+/// <summary>Who comes to a place of the party. A member from another place swaps with it.</summary>
 public sealed class PartyChoicePage(int place) : DebugPage
 {
     static SaveDataManager Save => SaveDataManager.Instance;

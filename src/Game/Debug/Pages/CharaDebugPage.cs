@@ -4,7 +4,7 @@ using static Fernway.Save.SaveDataManager;
 namespace Fernway.Debug;
 
 /// <summary>Who belongs to the game: one character after the other, and all at once.</summary>
-public sealed class CharaPage : DebugPage
+public sealed class CharaDebugPage : DebugPage
 {
     static readonly int[] Everybody = [.. Enumerable.Range(0, LoadDataManager.CHARA_MAX)];
 
@@ -48,7 +48,7 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
             Button($"Level : {Save.Chara_GetLevel(id)}", null, size: Fifth with { Y = StepButton.Y });
             DrawLevelSteps();
         });
-        if (Save.Chara_GetJob(id) is var job and not -1)
+        if (id < CHARA_MONSTER_INDEX && Save.Chara_GetJob(id) is var job and not -1)
             DrawJobs(id, job);
     }
 
@@ -59,11 +59,7 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
             Button("追加　※初期データが設定されます", () => Array.ForEach(ids, Join));
             Button("削除　※全てのデータがリセットされます", () => Array.ForEach(ids, Leave));
         });
-        Row(() =>
-        {
-            Button("有効", () => Array.ForEach(ids, id => Save.Chara_SetActive(id, true)));
-            Button("無効", () => Array.ForEach(ids, id => Save.Chara_SetActive(id, false)));
-        });
+        OnAndOff("有効", "無効", on => Array.ForEach(ids, id => Save.Chara_SetActive(id, on)));
         Row(DrawLevelSteps);
     }
 
@@ -76,7 +72,9 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
     void DrawJobs(int id, int current)
     {
         var tables = LoadDataManager.Instance;
+        Space(10, 15);
         Row(() => Button($"現在の職業 [{tables.Job_GetText(current, true)}]", null));
+        Space(10, 5);
         var others = Enumerable.Range(0, tables.Job_GetLength())
             .Where(job => job != current && Save.Job_CheckEnable(job, false) && tables.Job_CheckEquip(job, id)).ToArray();
         Rows(others.Length, 2, i => Button(tables.Job_GetText(others[i], true), () => Save.Chara_SetJob(id, others[i])));

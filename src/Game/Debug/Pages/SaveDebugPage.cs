@@ -1,7 +1,7 @@
 namespace Fernway.Debug;
 
 /// <summary>Saves the running game into one of twenty files, loads one, or deletes one. Only on the field a game is running.</summary>
-public sealed class SavePage : DebugPage
+public sealed class SaveDebugPage : DebugPage
 {
     protected override void Draw()
     {
@@ -10,14 +10,16 @@ public sealed class SavePage : DebugPage
             Button("セーブ -マップ以外で使用不可-", () => Open(new SaveFilesPage(Save)));
             Button("ロード -マップ以外で使用不可-", () => Open(new SaveFilesPage(Load)));
         });
-        Row(() => Button("削除", () => Open(new SaveFilesPage(Delete))));
+        Row(() =>
+        {
+            Button("削除", () => Open(new SaveFilesPage(Delete)));
+            Button("オートセーブ設定", OpenEmpty);
+        });
     }
-
-    static MapScene? Field => UserSceneManager.InstanceOrNull?.GetScene<MapScene>();
 
     internal static void Save(int file)
     {
-        if (Field == null)
+        if (LiveField == null)
             return;
         var save = SaveDataManager.Instance;
         save.User_UpdatePlace();
@@ -31,7 +33,7 @@ public sealed class SavePage : DebugPage
     internal static void Load(int file)
     {
         var save = SaveDataManager.Instance;
-        if (Field is not { } field || LoadingManager.Instance.IsNowLoadingProc() || !save.CheckSaveDataExists(file))
+        if (LiveField is not { } field || LoadingManager.Instance.IsNowLoadingProc() || !save.CheckSaveDataExists(file))
             return;
         if (field.Menu_CheckEnable())
         {

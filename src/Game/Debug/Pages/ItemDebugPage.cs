@@ -3,7 +3,7 @@ using static Fernway.Save.SaveDataManager;
 namespace Fernway.Debug;
 
 /// <summary>Equipment, passive skills and materials, by kind.</summary>
-public sealed class ItemPage : DebugPage
+public sealed class ItemDebugPage : DebugPage
 {
     static readonly string[] Kinds = ["武器", "防具", "指輪", "パッシブスキル", "素材"];
 
@@ -43,7 +43,7 @@ public sealed class ItemActionsPage(int kind) : DebugPage
     {
         var save = SaveDataManager.Instance;
         foreach (var id in GainPage.Offered(kind))
-            if (save.Item_NewAdd(kind, id) == -1)
+            if (id != -1 && save.Item_NewAdd(kind, id) == -1)
                 return;
     }
 
@@ -59,7 +59,7 @@ public sealed class ItemActionsPage(int kind) : DebugPage
 /// <summary>Every piece that there is, to be pressed and had.</summary>
 public sealed class GainPage(int kind) : DebugPage
 {
-    /// <summary>By item id. Rows without a place in the album are unfinished.</summary>
+    /// <summary>The item id of each row of the kind's table; -1 for a row that has no place in the album.</summary>
     public static IEnumerable<int> Offered(int kind)
     {
         var tables = LoadDataManager.Instance;
@@ -67,8 +67,7 @@ public sealed class GainPage(int kind) : DebugPage
             return Enumerable.Range(0, tables.m_psv_i.GetLength(0));
         var rows = tables.m_equip_i[kind];
         return Enumerable.Range(0, rows.GetLength(0))
-            .Where(row => rows[row, LoadDataManager.EQUIP_I_ALBUM_ID] != -1)
-            .Select(row => rows[row, LoadDataManager.EQUIP_I_ID]);
+            .Select(row => rows[row, LoadDataManager.EQUIP_I_ALBUM_ID] == -1 ? -1 : rows[row, LoadDataManager.EQUIP_I_ID]);
     }
 
     public static string NameOf(int kind, int id) => kind == ITEM_KIND_SKILL
@@ -78,20 +77,24 @@ public sealed class GainPage(int kind) : DebugPage
     protected override void Draw()
     {
         var ids = Offered(kind).ToArray();
-        Rows(ids.Length, 3, i => Button($"{ids[i]}_{NameOf(kind, ids[i])}", () => SaveDataManager.Instance.Item_NewAdd(kind, ids[i]), size: Third));
+        Rows(ids.Length, 3, i =>
+        {
+            if (ids[i] is var id and not -1)
+                Button($"{id}_{NameOf(kind, id)}", () => SaveDataManager.Instance.Item_NewAdd(kind, id), size: Third);
+        });
     }
 }
 
-/// <summary>Every piece that the player has. What somebody wears stays.</summary>
+/// <summary>Every piece that the player has. Worn pieces stay.</summary>
 public sealed class DiscardPage(int kind) : DebugPage
 {
     protected override void Draw()
     {
         var save = SaveDataManager.Instance;
-        var pieces = Enumerable.Range(0, save.Item_GetArraySize(kind)).Where(index => save.Item_GetID(kind, index) != -1).ToArray();
-        Rows(pieces.Length, 3, i =>
+        Rows(save.Item_GetArraySize(kind), 3, index =>
         {
-            var (index, id) = (pieces[i], save.Item_GetID(kind, pieces[i]));
+            if (save.Item_GetID(kind, index) is var id && id == -1)
+                return;
             if (save.Item_CheckNowEquipUser(kind, index))
                 Button($"{id}_{GainPage.NameOf(kind, id)}（装備中）", null, eColorList.Pink, Third);
             else

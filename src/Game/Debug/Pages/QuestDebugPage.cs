@@ -3,25 +3,26 @@ using static Fernway.Save.SaveDataManager;
 namespace Fernway.Debug;
 
 /// <summary>How far each quest is: released, cleared, rewarded, new.</summary>
-public sealed class QuestPage : DebugPage
+public sealed class QuestDebugPage : DebugPage
 {
     static readonly string[] Kinds = ["クエスト解放状況", "クエスト達成状況", "クエスト報酬状況", "クエスト新規判定"];
 
     protected override void Draw() => Rows(Kinds.Length, 2, kind => Button(Kinds[kind], () => Open(new QuestStatePage(kind))));
 }
 
+/// <summary>One of the four states for all quests, each to be switched.</summary>
 public sealed class QuestStatePage(int kind) : DebugPage
 {
     static SaveDataManager Save => SaveDataManager.Instance;
 
     protected override void DrawHeader() => Row(() =>
     {
-        Button("全て有効", () => SetAll(true), eColorList.Red, Tenth with { X = 300 });
-        Button("全部無効", () => SetAll(false), size: Tenth with { X = 300 });
+        Button("全て有効", () => SetAll(true), eColorList.Red, Tenth);
+        Button("全部無効", () => SetAll(false), size: Tenth);
     });
 
     protected override void Draw() =>
-        Rows(QUEST_LENGTH, 10, id => Switch(Save.Quests.m_quest_by[id, kind] == 1, $"{id}", $"{id}", on => Set(id, on), Tenth));
+        Rows(QUEST_LENGTH, 10, id => Switch(Save.Quests.m_quest_by[id, kind] == 1, $"{id}", on => Set(id, on), Tenth));
 
     void SetAll(bool on)
     {

@@ -1,0 +1,23 @@
+namespace Fernway.Debug;
+
+/// <summary>The ways to another map and into the tower, and the insets of the chips.</summary>
+public sealed class MapPage : DebugPage
+{
+    protected override bool BackInRow => true;
+
+    protected override void Draw()
+    {
+        Row(() =>
+        {
+            Button("マップ変更", () => Open(new MapListPage()));
+            Button("チップ隙間補正", () =>
+            {
+                Choices.Chips.Map_Chip_Initialize();
+                Open(new ChipPage());
+            });
+        });
+        Row(() => Button("ミニマップ設定", OpenEmpty));
+        Row(() => { });
+        Row(() => Button("ローグライク設定", () => Open(new TowerPage())));
+    }
+}

@@ -130,7 +130,9 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
             _gui.Area(400, 10, 200, 50, false, _drawRestingButton);
     }
 
-    /// <summary>Rectangles and lines look at a field that may be half built. A failure is logged once, however many frames it lasts.</summary>
+    /// <summary>
+    /// Rectangles and lines look at a field that may be half built. A failure is logged once, however many frames it lasts.
+    /// </summary>
     void DrawOverlays()
     {
         try

@@ -42,9 +42,12 @@ public class PageTests : UiTest
         DebugPage[] pages =
         [
             new ViewPage(), new HardkeyPage(), new FlagPage(), new AudioPage(), new SoundListPage(AssetNames.SeNames, _ => { }),
-            new SaveDebugPage(), new SaveFilesPage(_ => { }), new CharaDebugPage(), new CharaActionsPage([0]), new CharaActionsPage([0, 1]), new PartyDebugPage(), new PartyPlacesPage(locks: true),
-            new PartyChoicePage(0), new ItemDebugPage(), new ItemActionsPage(ITEM_KIND_WEAPON), new GainPage(ITEM_KIND_RING), new DiscardPage(ITEM_KIND_SKILL),
-            new ItemActionsPage(ITEM_KIND_MATERIAL), new MaterialPage(adds: true), new JobPage(), new JobActionsPage([0]), new JobActionsPage([0, 1]), new OtherPage(), new MonsterDebugPage(),
+            new SaveDebugPage(), new SaveFilesPage(_ => { }), new CharaDebugPage(), new CharaActionsPage([0]),
+            new CharaActionsPage([0, 1]), new PartyDebugPage(), new PartyPlacesPage(locks: true),
+            new PartyChoicePage(0), new ItemDebugPage(), new ItemActionsPage(ITEM_KIND_WEAPON), new GainPage(ITEM_KIND_RING),
+            new DiscardPage(ITEM_KIND_SKILL),
+            new ItemActionsPage(ITEM_KIND_MATERIAL), new MaterialPage(adds: true), new JobPage(), new JobActionsPage([0]),
+            new JobActionsPage([0, 1]), new OtherPage(), new MonsterDebugPage(),
             new QuestDebugPage(), new QuestStatePage(QUEST_KIND_BY_CLEAR), new EffectListPage(), new MapIconFlagsPage(),
             new TutorialFlagsPage(), new RiderFlagsPage(), new StoryFlagsPage(), new BattlePage(), new BuffListPage(), new ChipPage(),
         ];

@@ -1,6 +1,8 @@
 namespace Fernway.Debug;
 
-/// <summary>The first step of an editor: a line for each fighter of the live battle, the party in red and then the enemies in blue.</summary>
+/// <summary>
+/// The first step of an editor: a line for each fighter of the live battle, the party in red and then the enemies in blue.
+/// </summary>
 public abstract class FightersPage : DebugPage
 {
     protected sealed override void Draw()

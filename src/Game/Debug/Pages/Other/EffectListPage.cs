@@ -3,7 +3,9 @@ using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Debug;
 
-/// <summary>Every row of the effect table by number. A press plays it in the middle of the map or battle; looping ones end with the page.</summary>
+/// <summary>
+/// Every row of the effect table by number. A press plays it in the middle of the map or battle; looping ones end with the page.
+/// </summary>
 public sealed class EffectListPage : DebugPage
 {
     const int EFFECT_DRAW_LINE_COUNT = 10, EFFECT_DRAW_MAX_COUNT = 20;

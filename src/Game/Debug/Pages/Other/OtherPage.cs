@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fernway.Debug;
 
-/// <summary>The small tools: money, time, effects, the monster book, and the flags behind warps, vehicles, lessons and the story log.</summary>
+/// <summary>
+/// The small tools: money, time, effects, the monster book, and the flags behind warps, vehicles, lessons and the story log.
+/// </summary>
 public sealed class OtherPage : DebugPage
 {
     static SaveDataManager Save => SaveDataManager.Instance;

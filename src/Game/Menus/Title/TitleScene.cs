@@ -61,7 +61,8 @@ public sealed partial class TitleScene : BaseScene
         switch (m_turn_state)
         {
             case TURN_LOAD_WAIT when _picture.Done && _effect.Done && !UserCacheManager.Instance.PartyUtilXml_CheckLoading():
-                _view.Show(_picture.Result, _effect.Result);
+                var cleared = Enumerable.Range(0, SaveDataManager.SLOT_LENGTH).Any(Save.Slot_GetGameClear);
+                _view.Show(_picture.Result, _effect.Result, lampLit: cleared);
                 FadeManager.Instance.FadeIn(FADE_IN_TIME);
                 Wait(FADE_IN_TIME, TURN_FADE_IN_WAIT);
                 break;

@@ -7,6 +7,7 @@ sealed class TitleView
 {
     const int EFF_ACTION_LOGO = 0, EFF_ACTION_LOGO_LOOP = 1, EFF_ACTION_CHARA = 2, EFF_ACTION_BOTTOM = 3, EFF_ACTION_TOP = 4,
         EFF_ACTION_LEFT = 5, EFF_ACTION_RIGHT = 6;
+    const int LitLampAction = 7;
 
     readonly Camera _camera;
     readonly RawImage _background;
@@ -19,11 +20,13 @@ sealed class TitleView
         _effects = AddCanvas(scene, "effects", SortingLayers.TitleEffect);
     }
 
-    public void Show(Texture? picture, KeyframeData? effect)
+    public void Show(Texture? picture, KeyframeData? effect, bool lampLit)
     {
         (_background.Texture, _background.Enabled) = (picture, true);
         if (effect == null)
             return;
+        if (lampLit)
+            Play(effect, 0.5f, 0.5f, LitLampAction, 0);
         Play(effect, 0.5f, 0.5f, EFF_ACTION_LOGO_LOOP, 1).SetAction(EFF_ACTION_LOGO, 1, loop: false, afterRestore: true);
         Play(effect, 1, 0.5f, EFF_ACTION_CHARA, 3);
         Play(effect, 0.5f, 0, EFF_ACTION_BOTTOM, 4);
@@ -32,7 +35,7 @@ sealed class TitleView
         Play(effect, 1, 0.5f, EFF_ACTION_RIGHT, 7);
     }
 
-    /// <summary>Plays an animation at a point of the screen. The logo loops; the others rest on their last picture.</summary>
+    /// <summary>Plays an animation at a point of the screen. The logo and the lamp loop; the others rest on their last picture.</summary>
     EffectViewCtrl Play(KeyframeData data, float x, float y, int animation, int order)
     {
         var place = _effects.Add("place");
@@ -42,7 +45,7 @@ sealed class TitleView
             Position = place.WorldPosition,
             Layer = SortingLayers.TitleEffect,
             Action = animation,
-            Loop = animation == EFF_ACTION_LOGO_LOOP,
+            Loop = animation is EFF_ACTION_LOGO_LOOP or LitLampAction,
             End = EffectEnd.Keep,
         });
         effect.PlayWaiting();

@@ -58,8 +58,8 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
         _gui.Pass += DrawAll;
         (Labels, Panel) = (new DebugLabels(this), new DebugController_Canvas(Object, Keys));
         Action open = RequestDebugON;
-        _drawRestingButton = () =>
-            _gui.Button("デバッグ", 200, 50, DebugPage.BTN_MIN_FONT, m_btn_show_cancel ? null : eColorList.Gray.GetColor().WithAlpha(Alpha), open);
+        _drawRestingButton = () => _gui.Button("デバッグ", 200, 50, DebugPage.BTN_MIN_FONT,
+            m_btn_show_cancel ? null : eColorList.Gray.GetColor().WithAlpha(Alpha), open);
     }
 
     protected override void Step()

@@ -32,7 +32,8 @@ public sealed class DebugRects
 
     static void DrawBlocked(DebugGui gui, Camera camera, TileGrid grid)
     {
-        var view = camera.View.Intersect(new Rect(0, -grid.Height * grid.CellSize, grid.Width * grid.CellSize, grid.Height * grid.CellSize));
+        var (width, height) = (grid.Width * grid.CellSize, grid.Height * grid.CellSize);
+        var view = camera.View.Intersect(new Rect(0, -height, width, height));
         for (var y = MathF.Floor(view.Y / Step) * Step; y < view.Top; y += Step)
             for (var x = MathF.Floor(view.X / Step) * Step; x < view.Right; x += Step)
                 if (new Rect(x, y, Step, Step) is var quarter && !grid.IsPassable(quarter.Center))

@@ -1,8 +1,17 @@
 namespace Fernway.Battle;
 
-// Changes from outside the rules, as the debug tool makes them. None of them has bounds.
+// The base values as the debug tool reads and changes them, past the rules. No change has bounds.
 public abstract partial class BaseData
 {
+    public int Status_GetDefaultAttack() => m_attack_default;
+    public int Status_GetDefaultGuard() => m_guard_default;
+    public int Status_GetDefaultSpeed() => m_speed_default;
+    public int Status_GetDefaultSplit() => m_split_default;
+    public int Status_GetDefaultAvoid() => m_avoid_default;
+    public int Status_GetDefaultCriticalRate() => m_critical_rate_default;
+    public int Status_GetDefaultCriticalDamage() => m_critical_damage_default;
+    public int Status_GetDefaultStamina() => m_stamina_default;
+
     public void Status_SetHp(int value) => m_hp = value;
     public void Status_AddHPMax(int value) => m_hp_max += value;
     public void Status_AddDefaultAttack(int value) => m_attack_default += value;

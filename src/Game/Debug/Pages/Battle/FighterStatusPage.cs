@@ -24,15 +24,15 @@ public sealed class FighterStatusPage(BattleScene battle, BaseData fighter) : De
                 member.Status_AddSP(step);
                 battle.HudOf(member).Sp_SetUI(member.m_sp);
             });
-        Status_GUI_ValueChange("攻撃力", fighter.m_attack_default, 4, fighter.Status_AddDefaultAttack);
-        Status_GUI_ValueChange("防御力", fighter.m_guard_default, 4, fighter.Status_AddDefaultGuard);
-        Status_GUI_ValueChange("敏捷力", fighter.m_speed_default, 4, fighter.Status_AddDefaultSpeed);
-        Status_GUI_ValueChange("精神力", fighter.m_split_default, 3, fighter.Status_AddDefaultSplit);
-        Status_GUI_ValueChange("回避率", fighter.m_avoid_default, 3, fighter.Status_AddDefaultAvoid);
-        Status_GUI_ValueChange("クリティカル率", fighter.m_critical_rate_default, 3, fighter.Status_AddDefaultCriticalRate);
-        Status_GUI_ValueChange("クリティカルダメージ", fighter.m_critical_damage_default, 4, fighter.Status_AddDefaultCriticalDamage);
+        Status_GUI_ValueChange("攻撃力", fighter.Status_GetDefaultAttack(), 4, fighter.Status_AddDefaultAttack);
+        Status_GUI_ValueChange("防御力", fighter.Status_GetDefaultGuard(), 4, fighter.Status_AddDefaultGuard);
+        Status_GUI_ValueChange("敏捷力", fighter.Status_GetDefaultSpeed(), 4, fighter.Status_AddDefaultSpeed);
+        Status_GUI_ValueChange("精神力", fighter.Status_GetDefaultSplit(), 3, fighter.Status_AddDefaultSplit);
+        Status_GUI_ValueChange("回避率", fighter.Status_GetDefaultAvoid(), 3, fighter.Status_AddDefaultAvoid);
+        Status_GUI_ValueChange("クリティカル率", fighter.Status_GetDefaultCriticalRate(), 3, fighter.Status_AddDefaultCriticalRate);
+        Status_GUI_ValueChange("クリティカルダメージ", fighter.Status_GetDefaultCriticalDamage(), 4, fighter.Status_AddDefaultCriticalDamage);
         if (fighter.m_self_player)
-            Status_GUI_ValueChange("スタミナ", fighter.m_stamina_default, 3, fighter.Status_AddDefaultStamina);
+            Status_GUI_ValueChange("スタミナ", fighter.Status_GetDefaultStamina(), 3, fighter.Status_AddDefaultStamina);
         DrawShares();
     }
 

@@ -58,14 +58,11 @@ public static class BattleRoad
         AudioManager.Instance.SE_SetMuteRoot(true);
         for (var fade = FadeToBlack(); fade.MoveNext();)
             yield return -1;
-        // The field's scripts have run on behind the cover, and may have begun a talk.
-        HukidashiManager.InstanceOrNull?.RemoveForciblyAll();
         UserSceneManager.Instance.ChangeSceneAsync(eUserSceneKind.Battle);
         while (UserSceneManager.Instance.IsNowChange)
             yield return -1;
         Loading.AddProgress();
-        var music = LoadDataManager.Instance.m_enc_tbl_i[UserCacheManager.Instance.m_enc_table_index, LoadDataManager.ENC_TBL_I_BGM];
-        AudioManager.Instance.BGM_Play(BgmNames.GetFileName(music), -1, -1, true);
+        LoadDataManager.Instance.Enc_Tbl_PlayBtlBGM();
     }
 
     /// <summary>The game goes back to its last automatic save: nothing of a lost battle remains.</summary>

@@ -23,10 +23,10 @@ public sealed partial class SaveDataManager
 
         for (var row = 0; row < ROGUE_OBJ_LIMIT; row++)
             Rogue.m_rogue_obj[row, ROGUE_OBJ_TYPE] = -1;
-        Rogue_PlaceObjects(cells, random);
+        PlaceFloorObjects(cells, random);
     }
 
-    void Rogue_PlaceObjects(FloorCells cells, IRandom random)
+    void PlaceFloorObjects(FloorCells cells, IRandom random)
     {
         var floor = Rogue_GetLevel();
         var rateFactor = floor % ROGUE_BOSS_LEVEL == 1 ? 2 : 1;
@@ -66,12 +66,12 @@ public sealed partial class SaveDataManager
                 }
                 if (cells.Rogue_GetFloorIndex(blocks: true) is not var (x, y))
                     return;
-                Rogue_Place(row++, kind, isChest ? type * 10 + strength : 0, x, y, id);
+                PlaceFloorObject(row++, kind, isChest ? type * 10 + strength : 0, x, y, id);
             }
         }
     }
 
-    void Rogue_Place(int row, int kind, int item, int x, int y, int id)
+    void PlaceFloorObject(int row, int kind, int item, int x, int y, int id)
     {
         ReadOnlySpan<int> words = [kind, item, x, y, 1, id];
         for (var column = 0; column < ROGUE_OBJ_LENGTH; column++)

@@ -56,21 +56,21 @@ public sealed partial class SaveDataManager
         RunWords[ROGUE_SCORE_BOSS] += Math.Clamp((int)gain, 0, ConstantName.ROGUE_SCORE_BOSS_MAX);
     }
 
-    int Rogue_Object(int index, int column) => Rogue.m_rogue_obj[index, column];
+    int ObjectWord(int index, int column) => Rogue.m_rogue_obj[index, column];
 
-    public bool Rogue_TreasureCheckClose(int index) => Rogue_Object(index, ROGUE_OBJ_ALIVE) == 1;
+    public bool Rogue_TreasureCheckClose(int index) => ObjectWord(index, ROGUE_OBJ_ALIVE) == 1;
     public void Rogue_TreasureSetOpen(int index) => Rogue.m_rogue_obj[index, ROGUE_OBJ_ALIVE] = 0;
     public void Rogue_TreasureSetClose(int index) => Rogue.m_rogue_obj[index, ROGUE_OBJ_ALIVE] = 1;
 
     public Vector2 Rogue_TreasureGetPos(int index) =>
-        Util_Game.ConvertGridToMapCoordinate(Rogue_Object(index, ROGUE_OBJ_POS_X), Rogue_Object(index, ROGUE_OBJ_POS_Y));
+        Util_Game.ConvertGridToMapCoordinate(ObjectWord(index, ROGUE_OBJ_POS_X), ObjectWord(index, ROGUE_OBJ_POS_Y));
 
     public int Rogue_TreasureGetAnim(int index) =>
-        Rogue_Object(index, ROGUE_OBJ_TYPE) is >= ROGUE_OBJ_TYPE_RARE_ITEM and <= ROGUE_OBJ_TYPE_JOB and var type ? type : ROGUE_ANIM_TREASURE;
+        ObjectWord(index, ROGUE_OBJ_TYPE) is >= ROGUE_OBJ_TYPE_RARE_ITEM and <= ROGUE_OBJ_TYPE_JOB and var type ? type : ROGUE_ANIM_TREASURE;
 
-    public int Rogue_TreasureGetItemID(int index) => Rogue_Object(index, ROGUE_OBJ_ID);
+    public int Rogue_TreasureGetItemID(int index) => ObjectWord(index, ROGUE_OBJ_ID);
 
-    public LoadDataManager.eTreasureType Rogue_TreasureGetItemType(int index) => Rogue_Object(index, ROGUE_OBJ_TYPE) switch
+    public LoadDataManager.eTreasureType Rogue_TreasureGetItemType(int index) => ObjectWord(index, ROGUE_OBJ_TYPE) switch
     {
         ROGUE_OBJ_TYPE_SKILL => LoadDataManager.eTreasureType.Skill,
         ROGUE_OBJ_TYPE_FRIEND => LoadDataManager.eTreasureType.Friend,
@@ -80,8 +80,8 @@ public sealed partial class SaveDataManager
 
     /// <summary>How strong the equipment in a chest is; materials have no strength.</summary>
     public int Rogue_TreasureEquipLevel(int index) =>
-        Rogue_Object(index, ROGUE_OBJ_TYPE) is ROGUE_OBJ_TYPE_ITEM or ROGUE_OBJ_TYPE_RARE_ITEM
-        && Rogue_Object(index, ROGUE_OBJ_ITEM_TYPE) is var word && word / 10 != LoadDataManager.ROGUE_ITEM_TYPE_MAT ? word % 10 : 0;
+        ObjectWord(index, ROGUE_OBJ_TYPE) is ROGUE_OBJ_TYPE_ITEM or ROGUE_OBJ_TYPE_RARE_ITEM
+        && ObjectWord(index, ROGUE_OBJ_ITEM_TYPE) is var word && word / 10 != LoadDataManager.ROGUE_ITEM_TYPE_MAT ? word % 10 : 0;
 
     /// <summary>How many rows are something to take.</summary>
     public int Rogue_TreasureGetCreateLength()
@@ -96,7 +96,7 @@ public sealed partial class SaveDataManager
     public int Rogue_TreasureGetCreateID(int from)
     {
         for (var row = from; row < ROGUE_OBJ_LIMIT; row++)
-            if (Rogue_Object(row, ROGUE_OBJ_TYPE) is not (-1 or ROGUE_OBJ_TYPE_CHANGE_JOB))
+            if (ObjectWord(row, ROGUE_OBJ_TYPE) is not (-1 or ROGUE_OBJ_TYPE_CHANGE_JOB))
                 return row;
         return -1;
     }

@@ -38,7 +38,7 @@ public sealed partial class SaveDataManager
     public const int SYS_PAD_SIZE_SMALL = 0, SYS_PAD_SIZE_NORMAL = 1, SYS_PAD_SIZE_BIG = 2, SYS_PAD_SIZE_EX = 3;
     public const int SYS_LOW_MODE_ON = 0, SYS_LOW_MODE_OFF = 1;
 
-    /// <summary>Gifts that a player may refuse. Each has its off switch in the word behind its number; the vehicle cannot be refused.</summary>
+    /// <summary>The bonuses. Each has its off switch in the word behind its number; the vehicle's switch is never read.</summary>
     public const int SYS_BONUS_EXP = 17, SYS_BONUS_GOLD = 19, SYS_BONUS_RIDER = 21, SYS_BONUS_DAMAGE = 23;
 
     bool _minimapChanged;
@@ -60,14 +60,14 @@ public sealed partial class SaveDataManager
     public bool Sys_GetBgmMute() => Sys[SYS_BGM_MUTE] != 0;
     public void Sys_SetBgmMute(bool mute)
     {
-        if (Sys_Change(SYS_BGM_MUTE, mute ? 1 : 0))
+        if (ChangeSetting(SYS_BGM_MUTE, mute ? 1 : 0))
             AudioManager.Instance.BGM_SetMute(mute);
     }
 
     public bool Sys_GetSeMute() => Sys[SYS_SE_MUTE] != 0;
     public void Sys_SetSeMute(bool mute)
     {
-        if (Sys_Change(SYS_SE_MUTE, mute ? 1 : 0))
+        if (ChangeSetting(SYS_SE_MUTE, mute ? 1 : 0))
             AudioManager.Instance.SE_SetMute(mute);
     }
 
@@ -75,14 +75,14 @@ public sealed partial class SaveDataManager
     public int Sys_GetBgmVolume() => Sys[SYS_BGM_VOLUME];
     public void Sys_SetBgmVolume(int value)
     {
-        if (Sys_Change(SYS_BGM_VOLUME, value))
+        if (ChangeSetting(SYS_BGM_VOLUME, value))
             AudioManager.Instance.BGM_SetVolume(value / 100f);
     }
 
     public int Sys_GetSeVolume() => Sys[SYS_SE_VOLUME];
     public void Sys_SetSeVolume(int value)
     {
-        if (Sys_Change(SYS_SE_VOLUME, value))
+        if (ChangeSetting(SYS_SE_VOLUME, value))
             AudioManager.Instance.SE_SetVolume(value / 100f);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class SaveDataManager
         audio.SE_SetMute(Sys_GetSeMute());
     }
 
-    bool Sys_Change(int word, int value)
+    bool ChangeSetting(int word, int value)
     {
         var changed = Sys[word] != value;
         Sys[word] = value;
@@ -148,7 +148,7 @@ public sealed partial class SaveDataManager
         _minimapChanged = true;
     }
 
-    /// <summary>The mini map asks this to rebuild itself; asking answers once.</summary>
+    /// <summary>True once after each change of the small map's size or opacity.</summary>
     public bool Sys_CheckMinimapSettingChanged()
     {
         var changed = _minimapChanged;

@@ -54,6 +54,10 @@ public sealed partial class LoadDataManager
             AudioManager.Instance.BGM_Stop();
     }
 
+    /// <summary>Plays the music of the battle that is about to begin.</summary>
+    public void Enc_Tbl_PlayBtlBGM() => AudioManager.Instance.BGM_Play(
+        BgmNames.GetFileName(m_enc_tbl_i[UserCacheManager.Instance.m_enc_table_index, ENC_TBL_I_BGM]), -1, -1, true);
+
     /// <summary>The picture behind the menu, -1 when neither the map nor the last encounter names one.</summary>
     public int Map_GetMenuBGID()
     {

@@ -49,6 +49,28 @@ public sealed class MapSceneTests : IDisposable
         Assert.Equal(width * window.Height, picture.Intersect(window) is var seen ? seen.Width * seen.Height : 0, 5.0);
     }
 
+    [Theory]
+    [InlineData(Cave, new Keys[0])]
+    [InlineData(Islands, new[] { Keys.Q })]
+    [InlineData(Islands, new[] { Keys.Q, Keys.Enter })]
+    [InlineData(Islands, new[] { Keys.Q, Keys.Down, Keys.Enter })]
+    [InlineData(Cave, new[] { Keys.Q, Keys.Down, Keys.Enter, Keys.Enter, Keys.Right, Keys.Enter })]
+    [InlineData(Cave, new[] { Keys.Escape })]
+    public void A_steady_frame_allocates_nothing(string map, Keys[] keys)
+    {
+        _game = PlayedGame.On(map + " travel");
+        // The tool of the development start is no part of the game.
+        Fernway.Debug.DebugManager.Instance.Get<DebugGui>()!.Destroy();
+        Fernway.Debug.DebugManager.Instance.Destroy();
+        EventManager.Instance.DeleteAllEventer();
+        Player.Wait(3);
+        _game.Press(keys);
+        Player.Wait(5);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Player.Step(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     [Fact]
     public void No_icon_of_the_last_map_stays()
     {

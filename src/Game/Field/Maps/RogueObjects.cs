@@ -49,8 +49,8 @@ public sealed partial class SaveDataManager
             people.Add(RogueObject(ROGUE_NPC_ID_BOSS, exitX, exitY, ROGUE_ANIM_BOSS, blocks: true,
                 TalkTo(ROGUE_EVT_BOSS) with { m_flag_data = Flag(ConstantName.FLAG_ROGUE_BOSS_ALIVE) }));
         for (var row = 0; row < ROGUE_OBJ_LIMIT; row++)
-            if (Rogue_Object(row, ROGUE_OBJ_TYPE) == ROGUE_OBJ_TYPE_CHANGE_JOB && Rogue_Object(row, ROGUE_OBJ_ALIVE) != 0)
-                people.Add(RogueObject(ROGUE_NPC_ID_CHANGE_JOB, Rogue_Object(row, ROGUE_OBJ_POS_X), Rogue_Object(row, ROGUE_OBJ_POS_Y),
+            if (ObjectWord(row, ROGUE_OBJ_TYPE) == ROGUE_OBJ_TYPE_CHANGE_JOB && ObjectWord(row, ROGUE_OBJ_ALIVE) != 0)
+                people.Add(RogueObject(ROGUE_NPC_ID_CHANGE_JOB, ObjectWord(row, ROGUE_OBJ_POS_X), ObjectWord(row, ROGUE_OBJ_POS_Y),
                     ROGUE_ANIM_CHANGE_JOB, blocks: true, TalkTo(ROGUE_EVT_CHANGE_JOB)));
 
         // A party that has said no to the stairs is asked again only after stepping back, over one of four strips around them.

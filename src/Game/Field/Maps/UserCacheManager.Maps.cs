@@ -9,8 +9,10 @@ public sealed partial class UserCacheManager
 
     readonly KeptAsset<KeyframeData> _rewardEffect = new();
 
-    /// <summary>Where an escape from the current map leads; null where there is none.</summary>
-    public MapDataExit? m_escape;
+    /// <summary>The party can escape from the current map, to this map and location.</summary>
+    public bool m_escapeUse;
+    public string m_escapeMapName = "";
+    public int m_escapeLocationIndex = -1;
 
     /// <summary>The floor of the tower that was asked for last is new: it still has to be laid out.</summary>
     public bool m_rogue_like_create;
@@ -28,7 +30,8 @@ public sealed partial class UserCacheManager
         m_map_id = tables.Map_GetID(name);
         m_map_data_p = tables.Map_GetIndex(name);
         m_map_type = tables.Map_GetType(m_map_data_p);
-        m_escape = escape;
+        m_escapeUse = escape != null;
+        (m_escapeMapName, m_escapeLocationIndex) = (escape?.m_goto_map_name ?? "", escape?.m_goto_locat_number ?? -1);
     }
 
     /// <summary>

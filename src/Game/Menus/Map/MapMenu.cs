@@ -62,7 +62,7 @@ public sealed class MapMenu : Component, IFieldDialog
     static bool MapMenu_CheckEscWarpSwitch() => Here.m_map_type != eMapType.World;
 
     static bool MapMenu_CheckEscCanUse() =>
-        Here.m_map_type == eMapType.RogueLike || Here.m_escape != null && !EventManager.Instance.Flags[ConstantName.FLAG_ESC_CANCEL];
+        Here.m_map_type == eMapType.RogueLike || Here.m_escapeUse && !EventManager.Instance.Flags[ConstantName.FLAG_ESC_CANCEL];
 
     static bool MapMenu_CheckWarpCanUse() => !EventManager.Instance.Flags[ConstantName.FLAG_WARP_CANCEL] && Tables.Warp_GetLength() > 0;
 
@@ -182,7 +182,7 @@ public sealed class MapMenu : Component, IFieldDialog
         if (Here.m_map_type == eMapType.RogueLike)
             GoTo(Tables.Map_GetResName(Tables.m_rogue_goto_map), Tables.m_rogue_goto_locat);
         else
-            GoTo(Here.m_escape!.m_goto_map_name, Here.m_escape.m_goto_locat_number);
+            GoTo(Here.m_escapeMapName, Here.m_escapeLocationIndex);
     }
 
     /// <summary>A climb that is given up still shows its result before the party leaves.</summary>

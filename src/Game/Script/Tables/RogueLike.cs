@@ -57,9 +57,9 @@ public sealed partial class LoadDataManager
             r => s.Short(m_rogue_obj, r, [ROGUE_OBJ_I_RATE, ROGUE_OBJ_I_MAX, ROGUE_OBJ_I_MIN]), "objects");
         s.Rows(marked, rows => m_rogue_treasure = new int[rows], r => s.Short(ref m_rogue_treasure[r], "WEIGHT"), "chests");
         foreach (var (type, pool) in new[] { "weapons", "armour", "rings", "materials", "passives", "companions", "jobs" }.Index())
-            Rogue_LoadPool(s, marked, type, pool);
+            LoadTowerPool(s, marked, type, pool);
         s.Rows(bare, rows => m_rogue_map_range = new int[rows], r => s.Short(ref m_rogue_map_range[r], "FIRST_FLOOR"), "groups");
-        Rogue_LoadMaps(s);
+        LoadTowerMaps(s);
         s.Rows(new RowForm(Single: true), static _ => { }, _ =>
         {
             s.Short(ref m_rogue_goto_map, "GOTO_MAP");
@@ -68,7 +68,7 @@ public sealed partial class LoadDataManager
         }, "exit");
     }
 
-    void Rogue_LoadPool(TableStream s, RowForm form, int type, string name) => s.Rows(form, rows =>
+    void LoadTowerPool(TableStream s, RowForm form, int type, string name) => s.Rows(form, rows =>
     {
         m_rogue_item_i[type] = new int[rows, ROGUE_ITEM_I_LENGTH];
         if (Rogue_ItemCheckRare(type))
@@ -84,7 +84,7 @@ public sealed partial class LoadDataManager
             s.Short(m_rogue_item_i[type], r, [ROGUE_ITEM_I_TREND]);
     }, name);
 
-    void Rogue_LoadMaps(TableStream s)
+    void LoadTowerMaps(TableStream s)
     {
         string[] names = [];
         int[] groups = [];

@@ -78,10 +78,10 @@ public sealed class FastString(int initialCapacity)
     public int IndexOf(string _value) => Letters.IndexOf(_value);
 
     /// <summary>Also true when this is the shorter one, and all of it begins the other.</summary>
-    public bool StartsWith(string _b) => Letters.Length < _b.Length ? _b.AsSpan().StartsWith(Letters) : Letters.StartsWith(_b);
+    public bool StartsWith(string _b) => Letters.FastStartsWith(_b);
 
     /// <summary>Also true when this is the shorter one, and all of it ends the other: nothing at all ends with anything.</summary>
-    public bool EndsWith(string _b) => Letters.Length < _b.Length ? _b.AsSpan().EndsWith(Letters) : Letters.EndsWith(_b);
+    public bool EndsWith(string _b) => Letters.FastEndsWith(_b);
 
     ReadOnlySpan<char> Letters => _buffer.AsSpan(0, _length);
 

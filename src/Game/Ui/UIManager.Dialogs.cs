@@ -5,7 +5,7 @@ public sealed partial class UIManager
 {
     public SysMesController m_sysmes_ctrl => Object.GetOrAdd<SysMesController>();
     public SelectController m_sel_ctrl => Object.GetOrAdd<SelectController>();
-    public Telop m_telop => Object.GetOrAdd<Telop>();
+    public Telop Caption => Object.GetOrAdd<Telop>();
     public InputFieldManager m_input_field_ctrl => Object.GetOrAdd<InputFieldManager>();
 
     /// <summary>Opens a notice or a question. The caller then steps it once a frame.</summary>
@@ -30,9 +30,9 @@ public sealed partial class UIManager
 
     /// <inheritdoc cref="Telop.Telop_Show"/>
     public void Telop_Show(string text, Rect area, Color? frameColor, bool evt, int horizontalAlign) =>
-        m_telop.Telop_Show(text, area, frameColor, evt, horizontalAlign);
-    public void Telop_SetHideTime(float seconds) => m_telop.Telop_SetHideTime(seconds);
-    public bool Telop_Proc() => m_telop.Telop_Proc();
+        Caption.Telop_Show(text, area, frameColor, evt, horizontalAlign);
+    public void Telop_SetHideTime(float seconds) => Caption.Telop_SetHideTime(seconds);
+    public bool Telop_Proc() => Caption.Telop_Proc();
 
     /// <summary>Opens the name entry for a character.</summary>
     public void InputField_ProcStart(int id) => m_input_field_ctrl.ProcStart(id);

@@ -108,7 +108,7 @@ public class DialogTests : UiTest
     [Fact]
     public void A_caption_with_a_time_ignores_taps()
     {
-        var caption = Latch.m_telop;
+        var caption = Latch.Caption;
         caption.Telop_Show("Long ago", new Rect(0.5f, 0.5f, 0.25f, 0.1f), null, false, 2);
         caption.Telop_SetHideTime(1);
         Assert.False(Ask(30, caption.Telop_Proc) || Press(Keys.Enter, caption.Telop_Proc));

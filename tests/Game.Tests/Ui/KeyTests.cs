@@ -21,6 +21,29 @@ public class KeyTests : UiTest
     }
 
     [Fact]
+    public void Each_query_answers_to_its_own_key_alone()
+    {
+        (Keys Key, Func<bool> Held, Func<bool> WentDown)[] queries =
+        [
+            (Keys.C, GamePadController.PRESS_SQUARE, GamePadController.PUSH_SQUARE_ONE),
+            (Keys.V, GamePadController.PRESS_TRIANGLE, GamePadController.PUSH_TRIANGLE_ONE),
+            (Keys.Q, GamePadController.PRESS_L1, GamePadController.PUSH_L1_ONE),
+            (Keys.E, GamePadController.PRESS_R1, GamePadController.PUSH_R1_ONE),
+            (Keys.PageUp, GamePadController.PRESS_L2, GamePadController.PUSH_L2_ONE),
+            (Keys.PageDown, GamePadController.PRESS_R2, GamePadController.PUSH_R2_ONE),
+            (Keys.Up, GamePadController.PRESS_UP, GamePadController.PUSH_UP_ONE),
+            (Keys.Down, GamePadController.PRESS_DOWN, GamePadController.PUSH_DOWN_ONE),
+        ];
+        foreach (var (key, _, _) in queries)
+            foreach (var first in (bool[])[true, false])
+            {
+                Engine.Step(0.01, new InputFrame { Keys = key });
+                Assert.Equal(first, GamePadController.PUSH_ANY_ONE());
+                Assert.All(queries, query => Assert.Equal((query.Key == key, query.Key == key && first), (query.Held(), query.WentDown())));
+            }
+    }
+
+    [Fact]
     public void Sticks_have_a_dead_zone_and_directions_count_for_both()
     {
         Engine.Step(0.1, new InputFrame { Pad = new Pad { LeftStick = new(0.3f, 0) } });

@@ -39,6 +39,25 @@ public class LanguageTests : UiTest
         Assert.Equal(0, _words[SYS_LOCALE_NEXT_PLAY_SET]);
     }
 
+    [Theory]
+    [InlineData(true, 320, 42, 0.13f)]
+    [InlineData(false, 400, 28, 0)]
+    public void Boxes_and_letters_take_only_the_values_they_name_in_the_language_of_the_run(
+        bool japanese, float width, float letters, float pivot)
+    {
+        Engine.Device.IsJapanese = japanese;
+        _locale.Initialize();
+        var box = Canvas.Rect.Box("box").Sized(10, 20).At(3, 4);
+        var label = box.Text("kept");
+        box.Object.Add(new LocaleText { m_fontSizeID = LocaleFontNames.MENU_ITEM_TAB_ID });
+        box.Object.Add(new LocaleRectTransform
+        {
+            m_size_w_id = LocaleRectNames.MENU_TOP_SYS_SEL_BTN_ID, m_pivot_id = LocaleRectNames.MENU_CHARA_EQU_HEADER_ID,
+        });
+        Assert.Equal((new(width, 20), new(3, 4), pivot), (box.Size, box.AnchoredPosition, box.Pivot.X));
+        Assert.Equal(("kept", letters), (label.Text, label.Size));
+    }
+
     [Fact]
     public void A_language_that_does_not_exist_is_English()
     {

@@ -75,7 +75,9 @@ sealed class LeaderInput(SceneObject field)
             x = 1;
         else if (GamePadController.PRESS_LEFT())
             x = -1;
-        return (new Vector2(x, y), Math.Max(x == 0 ? 0 : GamePadController.AXIS_LEFT(), y == 0 ? 0 : GamePadController.AXIS_UP()));
+        var across = x > 0 ? GamePadController.AXIS_RIGHT() : x < 0 ? GamePadController.AXIS_LEFT() : 0;
+        var upright = y > 0 ? GamePadController.AXIS_UP() : y < 0 ? GamePadController.AXIS_DOWN() : 0;
+        return (new Vector2(x, y), Math.Max(across, upright));
     }
 
     void Move_SeProc(bool dash)

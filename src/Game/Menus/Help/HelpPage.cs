@@ -15,6 +15,7 @@ sealed class HelpPage : MenuPage
     ScrollViewCustom m_help_scroll = null!;
     Label _title = null!, _text = null!;
     RawImage _header = null!;
+    ChildSizeAutoCalc _pageSize = null!;
     int m_help_btn_sel_index, m_help_btn_prev_sel = -1;
 
     public override int Id => MenuScene.MENU_HELP;
@@ -48,8 +49,9 @@ sealed class HelpPage : MenuPage
         _main.Box("line").Pin(0, 1).At(0, -68).Sized(_main.Size.X - Kit.Margin, 3).Fill(Kit.Rule);
         var view = _main.Box("scroll_view").Fill(top: 80);
         _content = view.Box("content").Pin(0, 1).Sized(view.Size.X - Kit.Margin, 0);
-        _header = _content.Box("header").Pin(0.5f, 1).At(0, -HeaderMargins / 2).Object.Add<RawImage>();
-        _text = _content.Box("text").Pin(0, 1).Sized(_content.Size.X - LetterSize, 0).Text("", LetterSize, alignment: new(0, 1));
+        _pageSize = _content.Column(padding: new Padding(0, 0, 0, Kit.Gap));
+        _header = _content.Box("header").Sized(_content.Size.X, 0).Box("img").Object.Add<RawImage>();
+        _text = _content.Box("text").Sized(_content.Size.X - LetterSize, 0).Text("", LetterSize, alignment: new(0, 1));
         _text.Object.Add<LineBreakText>();
         m_help_scroll = view.Scroll(_content);
         Help_ChangeSelPage();
@@ -62,14 +64,19 @@ sealed class HelpPage : MenuPage
         var (cell, gap) = (new Vector2(620, 96), new Vector2(90, 20));
         var rows = HelpTopics.Count / Columns;
         var buttons = new ButtonController[HelpTopics.Count];
-        for (var kind = 0; kind < buttons.Length; kind++)
+        var content = space.Box("content").Sized(0, rows * (cell.Y + gap.Y) - gap.Y);
+        for (var kind = 0; kind < buttons.Length;)
         {
-            var (column, row) = Math.DivRem(kind, rows);
-            var place = (cell + gap) * new Vector2(column - 0.5f, (rows - 1) / 2f - row);
-            var box = space.Box($"btn_{kind}").At(place.X, place.Y).Sized(cell.X, cell.Y).Row();
-            box.Box("text").Fill().Text(HelpTopics.Help_GetMainTitle(kind));
-            buttons[kind] = box.Surface(kind);
+            var column = content.Box("column").Sized(cell.X, 0);
+            column.Column(gap.Y);
+            for (var row = 0; row < rows; row++, kind++)
+            {
+                var box = column.Box($"btn_{kind}").Sized(cell.X, cell.Y).Row();
+                box.Box("text").Fill().Text(HelpTopics.Help_GetMainTitle(kind));
+                buttons[kind] = box.Surface(kind);
+            }
         }
+        content.Line(gap.X).CalcProc();
         _guide = space.Box("guide").Marker([.. buttons.Select(static button => button.Object.Rect)]);
         m_help_hk = space.Cursor();
         var count = buttons.Length;
@@ -123,12 +130,11 @@ sealed class HelpPage : MenuPage
         var picture = HelpTopics.GetHeader(kind);
         (_header.Texture, _header.Enabled) = (picture, picture != null);
         _header.Object.Rect.Sized(picture?.Width ?? 0, picture?.Height ?? 0);
-        var top = picture == null ? Kit.Gap : picture.Height + HeaderMargins;
+        _header.Object.Parent!.Rect.SetSizeDeltaH(picture == null ? Kit.Gap : picture.Height + HeaderMargins);
 
         _text.Get<LineBreakText>()!.SetText(HelpTopics.GetText(kind));
-        var text = _text.Object.Rect.At(0, -top);
-        text.Size = text.Size with { Y = _text.Measure(_text.Text).Y };
-        _content.Size = _content.Size with { Y = top + text.Size.Y + Kit.Gap };
+        _text.UpdatePreferredSize(width: false, height: true);
+        _pageSize.CalcProc();
         m_help_scroll.ScrollTo(0);
         m_help_scroll.SetVerticalScrollBarActive();
     }

@@ -88,13 +88,17 @@ sealed class MonsterListController : MenuPage
         _name = facts.Box("name").Pin(0, 1).At(76, 0).Sized(width - 380, 72).Text("", color: Kit.Orange, alignment: Left);
         _change = facts.Box("change_btn").Pin(1, 1).Sized(280, Kit.RowHeight).Button(eButtonUniqueType.Menu_Common_Change);
         _change.Caption(MENU_MONSTER_PSV_ID, Kit.TextSmall);
-        var text = facts.Box("text").Fill(bottom: 58, top: 88);
+        // The longer English texts get more room above the habitat.
+        var split = LocaleRectNames.GetLocaleRect_Pos(LocaleRectNames.MENU_MONSTER_SPLIT_1_ID).Y;
+        var text = facts.Box("text").Fill(bottom: split + 4, top: 88);
         text.Text("", alignment: new(0, 1));
         _flavour = text.Object.Add<FittingText>();
-        facts.Box("line").Pin(0, 0).At(0, 54).Sized(width, 3).Fill(Kit.Rule);
-        var place = facts.Box("place_space").Pin(0, 0).Sized(width, 46);
+        facts.Box("line").Pin(0, 0).At(0, split).Sized(width, 3).Fill(Kit.Rule);
+        var place = facts.Box("place_space").Pin(0, 0).Sized(width, 38);
+        place.Object.Add(new LocaleRectTransform { m_pos_y_id = LocaleRectNames.MENU_MONSTER_PLACE_ROOT_ID });
         place.Box("caption").Fill().Text(MENU_MONSTER_PLACE_ID, Kit.TextSmall, Kit.Green, Left);
-        _place = place.Box("text").Fill(left: 140).Text("", Kit.TextSmall, alignment: Left);
+        _place = place.Box("text").Pin(0, 0.5f).Sized(660, place.Size.Y).Text("", Kit.TextSmall, alignment: Left);
+        _place.Object.Add(new LocaleRectTransform { m_pos_x_id = LocaleRectNames.MENU_MONSTER_PLACE_ID });
     }
 
     void SetDeltaWindow(int row)

@@ -43,7 +43,7 @@ sealed class MonsterPassiveView
         if (down > 0)
             down += AddLine(down);
         _window.Sized(Width, Math.Min(MostHeight, Math.Max(down, NodeHeight) + TitleRoom + 2 * Kit.Margin));
-        _content.Size = _content.Size with { Y = down };
+        _content.SetSizeDeltaH(down);
         m_psv_scroll.ScrollTo(0);
         m_psv_scroll.SetVerticalScrollBarActive();
     }
@@ -62,7 +62,7 @@ sealed class MonsterPassiveView
         var row = new PassiveRow(node);
         row.Show(passive, -1);
         var text = node.Object.FindChild("text")!.Get<Label>()!;
-        node.Size = node.Size with { Y = Math.Max(LeastTextHeight, text.Measure(text.Text).Y) - LeastTextHeight + NodeHeight };
+        node.SetSizeDeltaH(Math.Max(LeastTextHeight, text.Measure(text.Text).Y) - LeastTextHeight + NodeHeight);
         row.Show(passive, -1);
         return node.Size.Y;
     }

@@ -52,7 +52,7 @@ sealed class MonsterPreview
         if (m_eff_obj is not { } load)
             return;
         m_loading_img.Object.Angle += SpinnerSpeed * seconds;
-        m_loading_img.Color = Color.White.WithAlpha(Math.Min(m_loading_img.Color.A + SpinnerFadeSpeed * seconds, 1));
+        m_loading_img.SetAlpha(Math.Min(m_loading_img.Color.A + SpinnerFadeSpeed * seconds, 1));
         if (!load.Done)
             return;
         m_eff_obj = null;

@@ -43,7 +43,7 @@ abstract class NameList : ScrollListController
         var (name, icon, isNew) = Describe(row.Button.SelectIndex = m_index_list[index], index);
         row.Icon.SetIconDataAtTexture(icon);
         row.Name.Object.Rect.Fill(left: icon < 0 ? Inset : IconSize + Inset, right: isNew ? MarkRoom : Inset);
-        row.Name.SetFitted(name, Kit.TextSmall);
+        row.Name.SetFitted(name, LocaleFontNames.GetLocaleFont_Size(LocaleFontNames.MENU_ITEM_TAG_NAME_ID));
         row.New.Active = isNew;
     }
 

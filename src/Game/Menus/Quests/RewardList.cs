@@ -29,7 +29,7 @@ sealed class RewardList
                 continue;
             icon.SetIconDataAtTexture(rewards[i].Icon);
             name.Text = rewards[i].Name;
-            line.Sized(NameLeft + name.Measure(name.Text).X, Pitch).At(0, ((rewards.Length - 1) / 2f - i) * Pitch);
+            line.Sized(NameLeft + name.GetTextWidth(name.Text), Pitch).At(0, ((rewards.Length - 1) / 2f - i) * Pitch);
         }
     }
 }

@@ -26,7 +26,7 @@ public sealed class SaveUIController : Component
     Image _filter = null!;
     ButtonController _back = null!;
     BtnConnector m_hk_main = null!;
-    SlotQuestion m_check = null!;
+    SlotQuestion _question = null!;
 
     bool m_is_load, m_loading, m_fade_checker;
     int m_back_func_type, m_select_p = -1;
@@ -65,7 +65,7 @@ public sealed class SaveUIController : Component
             return Appear();
         if (MenuMessage.Step())
             return false;
-        if (m_check.IsOpen)
+        if (_question.IsOpen)
             Check_InputProc();
         else
             ChooseSlot();
@@ -105,7 +105,7 @@ public sealed class SaveUIController : Component
         _guide = screen.Box("guide").Marker([.. _buttons.Select(static button => button.Object.Rect)]);
         m_hk_main = screen.Cursor();
         m_hk_main.Links.AddColumn([.. _buttons]);
-        m_check = new SlotQuestion(screen, m_is_load);
+        _question = new SlotQuestion(screen, m_is_load);
         _back.Object.BringToFront();
     }
 
@@ -153,7 +153,7 @@ public sealed class SaveUIController : Component
     void Act(int slot)
     {
         if (Save.Slot_CheckExist(slot, false))
-            m_check.Open(slot, m_is_load ? SAVE_CHECK_LOAD_TEXT_ID : SAVE_CHECK_SAVE_TEXT_ID, m_load_list);
+            _question.Open(slot, m_is_load ? SAVE_CHECK_LOAD_TEXT_ID : SAVE_CHECK_SAVE_TEXT_ID, m_load_list);
         else if (m_is_load)
             MenuMessage.Tell(SAVE_DIALOG_LOAD_TEXT_ID, SAVE_DIALOG_LOAD_BUTTON_ID);
         else
@@ -163,32 +163,32 @@ public sealed class SaveUIController : Component
 
     void Check_InputProc()
     {
-        m_check.KeyProc();
+        _question.KeyProc();
         _back.PressWithCross();
         switch ((eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false))
         {
             case eButtonUniqueType.Menu_Common_Yes when !m_is_load:
-                m_check.Close();
+                _question.Close();
                 SaveWriting();
                 break;
             // The automatic save holds the climb itself; any other slot would end it.
             case eButtonUniqueType.Menu_Common_Yes when Save.Rogue_CheckEnable() && m_select_p != SLOT_AUTO:
                 var warning = MenuMessage.Question(GetLocaleText(SAVE_OVERWRITE_ROGUE_ID).Replace("【階層】", $"{Save.Rogue_GetLevel()}"),
                     SAVE_OVERWRITE_ROGUE_YES_ID, SAVE_OVERWRITE_ROGUE_NO_ID, Check_Load_Func_Yes);
-                MenuMessage.Open(warning with { No = m_check.Close, StartsOnNo = false });
+                MenuMessage.Open(warning with { No = _question.Close, StartsOnNo = false });
                 break;
             case eButtonUniqueType.Menu_Common_Yes:
                 Check_Load_Func_Yes();
                 break;
             case eButtonUniqueType.Menu_Common_No or eButtonUniqueType.Menu_Back:
-                m_check.Close();
+                _question.Close();
                 break;
         }
     }
 
     void Check_Load_Func_Yes()
     {
-        m_check.Close();
+        _question.Close();
         Save.Sys_SetSaveSlotIndex(m_select_p);
         m_func_load?.Invoke(m_select_p + 1);
     }

@@ -46,7 +46,8 @@ sealed class SlotPanel
         _title.Text = GetSlotName(slot);
         var cleared = _leftStar.Active = _rightStar.Active = exists && save.Slot_GetGameClear(slot);
         var title = _title.Object.Rect;
-        title.Sized(_title.Measure(_title.Text).X, title.Size.Y).At(cleared ? Inset + StarRoom : Inset, title.AnchoredPosition.Y);
+        _title.UpdatePreferredSize(width: true, height: false);
+        title.At(cleared ? Inset + StarRoom : Inset, title.AnchoredPosition.Y);
         _autoLabel.Active = slot == SaveUIController.SLOT_AUTO;
         _place.Text = exists ? PlaceName(save.Slot_GetMapID(slot), save.Slot_GetRogueLevel(slot)) : "";
         _emptyMark.Active = !exists;

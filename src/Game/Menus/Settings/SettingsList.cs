@@ -27,7 +27,7 @@ sealed class SettingsList
         (_entryHeight, _valueWidth) = (entryHeight, valueWidth);
         var view = window.Box("view").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin);
         _view = view.Object;
-        _content = view.Box("content").Pin(0, 1).Sized(view.Size.X - Kit.Margin, 0);
+        _content = view.Box("content").Pin(0, 1).Sized(view.Size.X - Kit.Margin - Kit.Gap, 0);
         _scroll = view.Scroll(_content);
         build(this);
         _content.Column().CalcProc();

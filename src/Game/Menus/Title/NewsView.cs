@@ -11,8 +11,6 @@ public sealed class NewsView : Component
 
     SceneObject? m_news_view;
 
-    public bool m_news_show => m_news_view is { Active: true };
-
     /// <param name="locale">"ja" or "en".</param>
     public void Create(string locale)
     {

@@ -80,7 +80,7 @@ sealed class TopPage : MenuPage
         system.Add(Menu_Top_Monster, MENU_TOP_BTN_MONSTER_ID);
         system.Add(Menu_Top_Shop, MENU_TOP_BTN_SHOP_ID);
 
-        Back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
+        Back = screen.CornerBackButton();
     }
 
     protected override void Opened()

@@ -3,12 +3,13 @@ namespace Fernway.Menus;
 /// <summary>A window of the top page with buttons below each other: the main panel, or a choice beside it.</summary>
 sealed class TopPanel
 {
-    const float Width = 400, Pitch = Kit.ButtonHeight + Kit.Gap, Left = 90, Top = Kit.PageTop + 20;
+    const float MainWidth = 400, Pitch = Kit.ButtonHeight + Kit.Gap, Left = 90, HandRoom = 64, Top = Kit.PageTop + 20;
 
     readonly UiRect _space, _window;
     readonly BtnConnector _cursor;
+    readonly float _width = MainWidth;
 
-    /// <param name="besideButton">For a choice, the number of the main panel's button that opens it.</param>
+    /// <param name="besideButton">For a choice, the number of the main panel's button beside which it begins.</param>
     public TopPanel(UiRect screen, string name, int? besideButton = null)
     {
         _space = screen.Box(name).Fill();
@@ -17,8 +18,10 @@ sealed class TopPanel
             // A tap beside a choice closes it, as the back button does.
             _space.Box("beside").Fill().Cover().Surface(eButtonUniqueType.Menu_Back).SeName = ConstantName.SE_CANCEL;
             _space.Object.Active = false;
+            _width = LocaleRectNames.GetLocaleRect_Size(LocaleRectNames.MENU_TOP_SYS_SEL_BTN_ID).X + 2 * Kit.Margin;
         }
-        _window = _space.Box("window").Pin(0, 1).At(Left + (besideButton == null ? 0 : Width + 50), -Top - (besideButton ?? 0) * Pitch);
+        var left = besideButton == null ? Left : Left + MainWidth + HandRoom;
+        _window = _space.Box("window").Pin(0, 1).At(left, -Top - (besideButton ?? 0) * Pitch);
         _window.Window().Cover();
         _cursor = _space.Cursor();
     }
@@ -39,7 +42,7 @@ sealed class TopPanel
 
     UiRect NextBox() =>
         _window.Box($"btn_{_cursor.Links.Count + 1}").Pin(0.5f, 1).At(0, -Kit.Margin - _cursor.Links.Count * Pitch)
-            .Sized(Width - 2 * Kit.Margin, Kit.ButtonHeight);
+            .Sized(_width - 2 * Kit.Margin, Kit.ButtonHeight);
 
     ButtonController Link(ButtonController button, int caption)
     {
@@ -48,7 +51,7 @@ sealed class TopPanel
         links.Add(button);
         for (var i = 0; i < links.Count; i++)
             links.Link(i, up: (i + links.Count - 1) % links.Count, down: (i + 1) % links.Count);
-        _window.Sized(Width, links.Count * Pitch - Kit.Gap + 2 * Kit.Margin);
+        _window.Sized(_width, links.Count * Pitch - Kit.Gap + 2 * Kit.Margin);
         return button;
     }
 }

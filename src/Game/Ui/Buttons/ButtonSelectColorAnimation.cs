@@ -36,13 +36,13 @@ public sealed class ButtonSelectColorAnimation : ButtonGroupAnimation
 
     protected override void Started()
     {
-        InitWidth = Object.Rect.Size.X;
+        InitWidth = Object.Rect.SizeDelta.X;
         base.Started();
     }
 
     protected override void Show(float pushed)
     {
         ColorChangeTarget.Color = IsPushed ? AnimData.ChangeColor : AnimData.DefaultColor;
-        Object.Rect.Size = Object.Rect.Size with { X = float.Lerp(InitWidth, ExtendWidth, pushed) };
+        Object.Rect.SetSizeDeltaW(float.Lerp(InitWidth, ExtendWidth, pushed));
     }
 }

@@ -6,7 +6,7 @@ namespace Fernway.Ui;
 public sealed class SelectController : Dialog
 {
     const int MostAnswers = 4;
-    const float FADE_IN_TIME = 0.2f, FADE_OUT_TIME = 0.1f;
+    const float FADE_IN_TIME = 0.2f, FADE_OUI_TIME = 0.1f;
     const float QUES_SPACE_MARGIN_W = 100, QUES_SPACE_MARGIN_H = 75, QUES_CHARA_SCALE = 4;
     const float SEL_BTN_MARGIN_W = 150, SEL_BTN_MARGIN_H = 54, SE_BTN_MIN_W = 300;
     const float SEL_SPACING_2 = 110, SEL_SPACING_3 = 90, SEL_SPACING_4 = 70;
@@ -55,7 +55,7 @@ public sealed class SelectController : Dialog
         if (chosen is < 0 or >= MostAnswers || !m_btns[chosen].Button.Object.Active)
             return -1;
         IFieldUi.Current?.UI_ShowProc();
-        Close(FADE_OUT_TIME);
+        Close(FADE_OUI_TIME);
         return chosen;
     }
 

@@ -6,7 +6,7 @@ public static partial class Kit
     public static void SetFitted(this Label label, string text, float size)
     {
         (label.Text, label.Size) = (text, size);
-        var (width, room) = (label.Measure(text).X, label.Object.Rect.Size.X);
+        var (width, room) = (label.GetTextWidth(text), label.Object.Rect.Size.X);
         if (width > room && room > 0)
             label.Size = MathF.Floor(size * room / width);
     }

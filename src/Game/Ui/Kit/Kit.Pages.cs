@@ -28,10 +28,21 @@ public static partial class Kit
     public static UiRect ListTabs(this UiRect screen) =>
         screen.Box("tab_space").Pin(0, 1).At(PaneSide + 30, -PageTop).Sized(PaneWidth - 60, TabRow.Height);
 
+    /// <summary>The way back of a page. The whole corner of the screen counts for it, so a mouse needs no aim.</summary>
+    public static ButtonController CornerBackButton(this UiRect screen)
+    {
+        const int Id = LocaleRectNames.UTIL_BACK_BTN_ID;
+        var box = screen.Box("back_btn").Pin(0, 1).At(24, -24);
+        var corner = box.Box("corner").Object;
+        corner.Add<TouchArea>();
+        corner.Add(new LocaleRectTransform { m_pos_x_id = Id, m_pos_y_id = Id, m_size_w_id = Id, m_size_h_id = Id });
+        return box.BackButton();
+    }
+
     /// <summary>The top of a page: the way back, and what the page is about.</summary>
     public static (ButtonController Back, Label Title) Header(this UiRect screen, string title = "")
     {
-        var back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
+        var back = screen.CornerBackButton();
         var strip = screen.Box("header_window").Pin(0.5f, 1).At(0, -24).Sized(1100, HeaderHeight).DarkWindow();
         return (back, strip.Box("text").Fill().Text(title, color: Paper));
     }

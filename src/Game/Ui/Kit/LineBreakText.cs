@@ -37,7 +37,7 @@ public sealed class LineBreakText : Component
     {
         var label = Get<Label>()!;
         _brokenFor = Object.Rect.Size.X;
-        label.Text = GetFormattedText(m_text.Replace("%r", "\n"), _brokenFor, word => label.Measure(word).X);
+        label.Text = GetFormattedText(m_text.Replace("%r", "\n"), _brokenFor, label.GetTextWidth);
     }
 
     public static string GetFormattedText(string text, float width, Func<string, float> measure)

@@ -26,8 +26,8 @@ public sealed class ScrollText
     public void SetText(string text)
     {
         _lines.SetText(text);
-        var size = _content.Size with { Y = _label.Measure(_label.Text).Y };
-        _content.Size = _label.Object.Rect.Size = size;
+        _label.UpdatePreferredSize(width: false, height: true);
+        _content.SetSizeDeltaH(_label.Object.Rect.Size.Y);
         _scroll.Scrolled = 0;
         _scroll.SetVerticalScrollBarActive();
     }

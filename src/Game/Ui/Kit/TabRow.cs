@@ -89,6 +89,6 @@ public sealed class TabRow
         icon.AnchorMin = icon.AnchorMax = new Vector2(0.5f, 0.96f);
         tab.m_move_target_text = box.Box("caption_space").Pin(0.5f, 0).Sized(box.Size.X, 2 * CaptionHeight).Box("caption").Fill();
         var label = tab.m_move_target_text.Text(caption, LocaleFontNames.GetLocaleFont_Size(LocaleFontNames.MENU_ITEM_TAG_TITLE_ID));
-        label.Size = Math.Min(label.Size, MathF.Floor(label.Size * (box.Size.X - 20) / Math.Max(1, label.Measure(caption).X)));
+        label.Size = Math.Min(label.Size, MathF.Floor(label.Size * (box.Size.X - 20) / Math.Max(1, label.GetTextWidth(caption))));
     }
 }

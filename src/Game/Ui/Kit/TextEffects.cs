@@ -24,20 +24,21 @@ public sealed record CircleOutline : IMeshEffect
 
     public void ModifyMesh(List<Vertex> corners)
     {
-        var letters = corners.ToArray();
-        corners.Clear();
+        // Each round copies the letters to the end and turns those before into a shadow, so the letters stay on top.
+        var count = corners.Count;
         for (var i = 0; i < m_nEffectNumber; i++)
         {
             var (y, x) = MathF.SinCos(i * MathF.Tau / m_nEffectNumber);
             var offset = new Vector2(x, y) * m_EffectDistance;
-            foreach (var corner in letters)
+            for (var at = i * count; at < (i + 1) * count; at++)
             {
+                var corner = corners[at];
+                corners.Add(corner);
                 Color32 color = m_EffectColor;
                 if (m_UseGraphicAlpha)
                     color = color with { A = (byte)(color.A * corner.Color.A / 255) };
-                corners.Add(corner with { Position = corner.Position + offset, Color = color });
+                corners[at] = corner with { Position = corner.Position + offset, Color = color };
             }
         }
-        corners.AddRange(letters);
     }
 }

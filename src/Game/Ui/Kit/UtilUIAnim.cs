@@ -24,6 +24,6 @@ public sealed class UtilUIAnim : Component
         if (m_anim is eAnim.Pingpong_X or eAnim.Pingpong_Y)
             Object.Rect.AnchoredPosition = _home + Swing * (m_anim == eAnim.Pingpong_X ? Vector2.UnitX : Vector2.UnitY);
         else if (m_anim == eAnim.Pingpong_Alpha && Get<Graphic>() is { } picture)
-            picture.Color = picture.Color.WithAlpha(Util.PingPong(Engine.Current.Time.Now * ConstNames.UI_UTIL_FADE_TIME, 1));
+            picture.SetAlpha(Util.PingPong(Engine.Current.Time.Now * ConstNames.UI_UTIL_FADE_TIME, 1));
     }
 }

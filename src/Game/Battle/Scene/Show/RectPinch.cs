@@ -96,8 +96,8 @@ public sealed class RectPinch : Component
 
     IEnumerator Shake_ProcAsync(int level) => TimedStep.Follow(Settings.m_shakeTimes[level] * Speed.GetBtlSpeed(), progress =>
     {
-        var way = progress * Settings.m_shakeCurveRepeatScales[level];
-        var aside = progress < 1 ? Settings.m_shakeLevels[level] * Settings.m_shakeCurve[way > 1 ? way - 1 : way] : 0;
+        var swing = Settings.m_shakeCurve.EvaluateRepeatCorrect(progress, Settings.m_shakeCurveRepeatScales[level]);
+        var aside = progress < 1 ? Settings.m_shakeLevels[level] * swing : 0;
         foreach (var target in m_targets)
             target.Object.Parent!.Rect.At(aside, 0);
     });

@@ -32,8 +32,7 @@ sealed class QuestWindow
         _rewards = new RewardList(data.Box("reward_space").Pin(0, 1).At(0, -372).Sized(width, RewardList.Height));
         _get = data.Box("get_btn").Pin(0.5f, 0).Sized(420, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Quest_Get);
         _get.Caption(QUEST_REWARD_BTN_ID);
-        m_quest_hk_reward = data.Cursor();
-        m_quest_hk_reward.Links.Add(_get);
+        m_quest_hk_reward = data.ConfirmKey(_get);
 
         void AddCaption(string name, int caption, float down)
         {

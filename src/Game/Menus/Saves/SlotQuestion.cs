@@ -13,8 +13,8 @@ sealed class SlotQuestion
     public SlotQuestion(UiRect screen, bool load)
     {
         _space = screen.Box("check_space").Fill().Fill(Kit.Shade).Cover();
-        var window = _space.Box("window").Sized(SlotPanel.Width + 2 * Kit.Margin, 620).Window();
-        _question = window.Box("text").Pin(0.5f, 1).At(0, -Kit.Margin).Sized(SlotPanel.Width, 120).Text("");
+        var window = _space.Box("window").Sized(SlotPanel.Width + 2 * Kit.Margin, 680).Window();
+        _question = window.Box("text").Pin(0.5f, 1).At(0, -Kit.Margin).Sized(SlotPanel.Width, 150).Text("");
         _slot = new SlotPanel(window.Box("slot").At(0, 20));
         var no = Button("cancel", -240, eButtonUniqueType.Menu_Common_No, SAVE_BUTTON_CANCEL_ID, ConstantName.SE_CANCEL);
         var yes = Button("overwrite", 240, eButtonUniqueType.Menu_Common_Yes, load ? SAVE_BUTTON_LOAD_ID : SAVE_BUTTON_SAVE_ID,
@@ -25,7 +25,7 @@ sealed class SlotQuestion
 
         ButtonController Button(string name, float x, eButtonUniqueType id, int caption, int sound)
         {
-            var button = window.Box(name).Pin(0.5f, 0).At(x, Kit.Margin).Sized(360, Kit.ButtonHeight).Button(id, sound);
+            var button = window.Box(name).Pin(0.5f, 0).At(x, Kit.Margin + Kit.Gap).Sized(360, Kit.ButtonHeight).Button(id, sound);
             button.Caption(caption);
             return button;
         }

@@ -30,6 +30,11 @@ sealed class StartedGame : IDisposable
         _game.BeginErrorReadLine();
     }
 
+    /// <summary>The content that lies beside the program.</summary>
+    public static string Content => Path.Combine(Path.GetDirectoryName(Program)!, "content");
+
+    public bool Runs => !_game.HasExited;
+
     string? Display => _screen?.Name;
 
     public string Said
@@ -55,6 +60,11 @@ sealed class StartedGame : IDisposable
             if (_game.HasExited || waited.ElapsedMilliseconds > Patience)
                 throw new TimeoutException($"The game never says \"{words}\", but: {Said}");
     }
+
+    /// <summary>A key by its X name, down and up again.</summary>
+    public void Press(string key) => Run("xdotool", $"keydown {key} sleep 0.05 keyup {key}");
+
+    public void Click(int x, int y) => Run("xdotool", $"mousemove {x} {y} sleep 0.1 mousedown 1 sleep 0.1 mouseup 1");
 
     public void Close() => WindowClosing.Ask(Display!, nuint.Parse(Encoding.ASCII.GetString(Run("xdotool", "search --name Fernway")).Split('\n')[0]));
 

@@ -1,6 +1,7 @@
 using Fernway.Battle;
 using Fernway.Field;
 using Fernway.Frame;
+using Fernway.Menus;
 using Fernway.Script;
 using Fernway.Ui;
 
@@ -27,6 +28,9 @@ public sealed class Session(int seed) : IDisposable
 
     public long Frames { get; private set; }
     public int Restarts { get; private set; }
+
+    /// <summary>Where the frames were spent: a player who never leaves the title finds no faults.</summary>
+    public Dictionary<string, long> Places { get; } = [];
 
     /// <returns>What went wrong and how to repeat it; null when nothing did.</returns>
     public string? Play(int frames)
@@ -89,6 +93,7 @@ public sealed class Session(int seed) : IDisposable
     void Watch()
     {
         var (loading, now) = (LoadingManager.Instance.IsNowLoadingProc(), _game.Engine.Time.Real);
+        Places[Place(loading)] = Places.GetValueOrDefault(Place(loading)) + 1;
         if (!loading)
             _loadingSince = now;
         Require(now - _loadingSince < LongestLoad, "the loading screen does not go");
@@ -101,6 +106,10 @@ public sealed class Session(int seed) : IDisposable
         if (loading && now - _loadingSince > 0.3)
             Require(ui.Get<SysMesController>() is not { IsOpen: true }, "a message lies over a load");
     }
+
+    string Place(bool loading) =>
+        loading ? "loading" : _game.Scene<BattleScene>() != null ? "battle" : _game.Field is not { } field ? "title"
+        : field.Get<MenuScene>()!.IsOpen ? "menu" : field.DialogIsOpen ? "dialog" : field.HoldsEnemiesBack ? "talk" : "field";
 
     /// <summary>Leaves whatever is open, until the leader is free or the game has shown in another way that it is alive.</summary>
     void GetOut()

@@ -4,14 +4,14 @@ using Fernway.Frame;
 namespace Fernway.ContentBuilder.Effects;
 
 /// <summary>All effects of one group, their pictures on a common texture. One without a source of its own gets a simple stand-in.</summary>
-public sealed class EffectGroup(NameTable table, string folder, Gallery gallery, Problems problems)
+public sealed class EffectGroup(NameTable table, string content, Gallery gallery, Problems problems)
 {
     const int AtlasWidth = 1024;
     const float Rate = 30;
 
     public void Write(Output output)
     {
-        var effects = table.Select(id => (Key: table.GetFileName(id), Animations: Animations(table.GetDataName(id)))).ToList();
+        var effects = EffectNames.Of(table, content).Select(name => (Key: EffectNames.KeyOf(table, name), Animations: Animations(name))).ToList();
         var names = effects.SelectMany(e => PicturesOf(e.Animations)).Distinct().ToList();
         var atlas = new Atlas(names.Select(name => KeyValuePair.Create(name, gallery.Paint(name))), AtlasWidth);
         var texture = table.Label + "_atlas";
@@ -27,11 +27,11 @@ public sealed class EffectGroup(NameTable table, string folder, Gallery gallery,
 
     List<EffectAnimation> Animations(string name)
     {
-        var source = name.Replace("_Control", "");
-        var file = Path.Combine(folder, source + ".anim");
+        var source = EffectNames.SourceOf(name);
+        var file = Path.Combine(content, "effects", source + ".anim");
         if (File.Exists(file))
             return Checked(file, AnimFile.Read(file, File.ReadAllLines(file), problems));
-        if (!name.StartsWith("enemy_", StringComparison.Ordinal))
+        if (!EffectNames.IsEnemy(name))
             return StandIns.Effect();
         return StandIns.Enemy(gallery.Has(source) ? source : StandIns.EnemyPicture);
     }

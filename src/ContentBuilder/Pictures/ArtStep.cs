@@ -16,7 +16,6 @@ public static class ArtStep
         var gallery = new Gallery(art, problems);
         if (problems.Any)
             return;
-        var effects = Path.Combine(content, "effects");
         Parallel.Invoke(
         [
             () => Skin.Write(Path.Combine(art, "ui"), gallery, output),
@@ -26,8 +25,7 @@ public static class ArtStep
             () => TileSets.Write(Path.Combine(art, "tiles"), gallery, output, problems),
             .. new[] { AssetNames.XmlAnim_8_Names, AssetNames.XmlAnim_4_Names, AssetNames.XmlAnim_Other_Names }
                 .Select(table => (Action)(() => new SheetGroup(table, gallery).Write(output))),
-            .. new[] { AssetNames.Eff_Names, AssetNames.EffEnemy_Names, AssetNames.EffTitle_Names, AssetNames.EffMenu_Names }
-                .Select(table => (Action)(() => new EffectGroup(table, effects, gallery, problems).Write(output))),
+            .. EffectNames.Groups.Select(table => (Action)(() => new EffectGroup(table, content, gallery, problems).Write(output))),
         ]);
     }
 

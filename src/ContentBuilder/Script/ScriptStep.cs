@@ -1,3 +1,4 @@
+using Fernway.ContentBuilder.Effects;
 using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Script;
@@ -6,13 +7,16 @@ namespace Fernway.ContentBuilder.Script;
 static class ScriptStep
 {
     public static Step Create(string content, Problems problems) => new("scripts",
-        ["names.tsv", "flags.tsv", "tables", "scripts", "maps", "texts"], [typeof(ScriptStep), typeof(LoadDataManager)],
+        ["names.tsv", "flags.tsv", "tables", "scripts", "maps", "texts", "art", "effects"], [typeof(ScriptStep), typeof(LoadDataManager)],
         output => Make(content, problems, output));
 
     static void Make(string content, Problems problems, Output output)
     {
         var symbols = Symbols.Read(content, problems);
         var world = new World(symbols);
+        foreach (var group in EffectNames.Groups)
+            foreach (var name in EffectNames.Of(group, content))
+                world.LearnPicture(EffectNames.KeyOf(group, name));
         var tables = new List<(string Name, TableSource Source)>();
         foreach (var table in LoadDataManager.Tables)
         {

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Fernway.Battle;
 using Fernway.Frame;
 using Fernway.Script;
 
@@ -9,7 +10,7 @@ public sealed partial class World(Symbols symbols)
 {
     const string Skill = "skill", Passive = "passive", Item = "item", Character = "character", Job = "job", Enemy = "enemy",
         Map = "map", MapEffect = "map effect", Effect = "effect", Shop = "shop", Page = "page of the monster book", Eventer = "eventer",
-        Battle = "battle", Zone = "group with a battle that can always happen,";
+        Picture = "drawing or .anim file for the key", Battle = "battle", Zone = "group with a battle that can always happen,";
 
     readonly HashSet<(string Kind, string Id)> _known = [];
     readonly Dictionary<int, string> _mapNames = [];
@@ -46,6 +47,9 @@ public sealed partial class World(Symbols symbols)
 
     public void LearnEventer(string file, string eventer) => _known.Add((Eventer, $"{file} {eventer}"));
 
+    /// <summary>The key of an effect, or of an enemy's figure.</summary>
+    public void LearnPicture(string key) => _known.Add((Picture, key));
+
     /// <summary>The numbered places of a map at which one can arrive.</summary>
     public void LearnLocations(string map, IEnumerable<int> locations) => _locations[map] = [.. locations];
 
@@ -60,11 +64,15 @@ public sealed partial class World(Symbols symbols)
             Check(kind, $"{id}");
     }
 
-    /// <summary>A passive may start an eventer of the battle scripts.</summary>
+    /// <summary>Refuses a text that names an eventer of the battle scripts, or a picture, that there is not.</summary>
     public void CheckText(string table, string field, string text)
     {
-        if ((table, field) == ("PASSIVE", "EV") && text != "")
-            Check(Eventer, $"{ConstantName.BTL_EV_NAME} {text}");
+        switch (text == "" ? default : (table, field))
+        {
+            case ("PASSIVE", "EV"): Check(Eventer, $"{ConstantName.BTL_EV_NAME} {text}"); break;
+            case ("ENEMY", "EFFECT") or ("MONSTER_ALBUM", "EFF") or ("MAP_EFF", "NAME"): Check(Picture, BattleScene.Effect_GetPath(text)); break;
+            case ("EFFECT", "PREFAB"): Check(Picture, text.Replace('/', '_')); break;
+        }
     }
 
     /// <summary>Refuses an operand that refers to something unknown. Its name says to what, sometimes with another one before it.</summary>
@@ -118,7 +126,7 @@ public sealed partial class World(Symbols symbols)
         }
         catch (SourceFault)
         {
-            // Whoever writes the table names it with its line.
+            // The table's writer reports it with its line.
             return null;
         }
     }

@@ -37,8 +37,6 @@ abstract class AssetFiles
     /// <summary>The file's place in words, for a message.</summary>
     protected abstract string Where(string file);
 
-    protected void Forget() => _made.Clear();
-
     public static string Extension(Type type) =>
         type == typeof(Texture) ? ".png" : type == typeof(AudioClip) ? ".wav" : type == typeof(byte[]) ? ".bytes" : ".json";
 

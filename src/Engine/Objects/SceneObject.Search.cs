@@ -43,16 +43,4 @@ public sealed partial class SceneObject
                 return child;
         return null;
     }
-
-    internal SceneObject? FindTag(string tag)
-    {
-        if (!Alive)
-            return null;
-        if (Tag == tag)
-            return this;
-        foreach (var child in _children)
-            if (child.FindTag(tag) is { } found)
-                return found;
-        return null;
-    }
 }

@@ -16,7 +16,6 @@ public sealed partial class SceneObject : IAlive
     public SceneObject(string name) => Name = name;
 
     public string Name { get; set; }
-    public string Tag { get; set; } = "";
     public SceneObject? Parent { get; private set; }
     public bool Alive { get; private set; } = true;
     internal ReadOnlySpan<Component> ComponentSpan => CollectionsMarshal.AsSpan(_components);

@@ -22,14 +22,6 @@ public sealed class Tree
     /// <summary>The persistent root and the root of each scene, oldest first.</summary>
     public IReadOnlyList<SceneObject> Roots => _roots;
 
-    public SceneObject? FindTag(string tag)
-    {
-        foreach (var root in _roots)
-            if (root.FindTag(tag) is { } found)
-                return found;
-        return null;
-    }
-
     /// <summary>The first live component of a type over all scenes, hidden ones included.</summary>
     public T? First<T>() where T : class
     {

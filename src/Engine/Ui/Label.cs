@@ -22,9 +22,8 @@ public sealed class Label : Graphic
     /// <summary>Off for what the player typed.</summary>
     public bool WithTags { get => _block.WithTags; set => _block.WithTags = value; }
 
-    /// <summary>Applied each time the text is made anew; a change to one counts after <see cref="EffectsChanged"/>.</summary>
+    /// <summary>Applied each time the text is made anew.</summary>
     public List<IMeshEffect> Effects => _block.Effects;
-    public void EffectsChanged() => _block.Changed();
 
     /// <summary>The size of any text if it stood here.</summary>
     public Vector2 Measure(string text) => _block.Measure(text);

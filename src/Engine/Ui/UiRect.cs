@@ -44,17 +44,6 @@ public sealed class UiRect
     /// <summary>The rectangle as its own object sees it: the pivot is (0, 0).</summary>
     public Rect Local => new(-_pivot * Size, Size);
 
-    /// <summary>Fills in the corners in world space: lower left, upper left, upper right, lower right.</summary>
-    public void WorldCorners(Span<Vector2> corners)
-    {
-        var place = Object.WorldPlace.Matrix;
-        var (min, max) = (Local.Min, Local.Max);
-        corners[0] = Vector2.Transform(min, place);
-        corners[1] = Vector2.Transform(new Vector2(min.X, max.Y), place);
-        corners[2] = Vector2.Transform(max, place);
-        corners[3] = Vector2.Transform(new Vector2(max.X, min.Y), place);
-    }
-
     /// <summary>The upright rectangle around it in world space.</summary>
     public Rect WorldBounds => Local.Transform(Object.WorldPlace.Matrix);
 

@@ -22,7 +22,7 @@ public sealed partial class SaveDataManager
     public void Chara_SetEquip(int id, int slot, int row)
     {
         for (var other = 0; row != -1 && other < LoadDataManager.CHARA_MAX; other++)
-            if (Chara_CheckEntry(other) && Chara_FindWorn(other, slot, row) is var worn and not -1)
+            if (Chara_CheckEntry(other) && FindWorn(other, slot, row) is var worn and not -1)
                 Characters.m_chara_sh[other, worn] = -1;
         Characters.m_chara_sh[id, slot] = (short)row;
     }
@@ -31,13 +31,13 @@ public sealed partial class SaveDataManager
     public int Chara_CheckOtherCharacterEquip(int self, int slot, int row)
     {
         for (var id = 0; id < LoadDataManager.CHARA_MAX; id++)
-            if (id != self && Chara_CheckEntry(id) && Chara_FindWorn(id, slot, row) != -1)
+            if (id != self && Chara_CheckEntry(id) && FindWorn(id, slot, row) != -1)
                 return id;
         return -1;
     }
 
     /// <summary>Where a character wears a row: in this slot, or for passive skills in either of the two; -1 nowhere.</summary>
-    int Chara_FindWorn(int id, int slot, int row)
+    int FindWorn(int id, int slot, int row)
     {
         var (first, last) = slot >= CHARA_KIND_SH_SKILL_0 ? (CHARA_KIND_SH_SKILL_0, CHARA_KIND_SH_SKILL_1) : (slot, slot);
         for (var worn = first; worn <= last; worn++)

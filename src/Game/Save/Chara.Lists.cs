@@ -12,21 +12,12 @@ public sealed partial class SaveDataManager
         return count;
     }
 
-    /// <summary>The n-th joined character by id; -1 when there are fewer.</summary>
-    public int Chara_GetCharacterIDAtOrder(int index)
-    {
-        for (var id = 0; id < LoadDataManager.CHARA_MAX; id++)
-            if (Chara_CheckEntry(id) && index-- == 0)
-                return id;
-        return -1;
-    }
-
     /// <summary>Fills the front of the list and returns how many there are. Who is in the party always counts as active.</summary>
     public int Chara_GetEntryAllIDs(Span<int> ids, bool activeOnly) =>
-        Chara_List(ids, id => !activeOnly || Chara_CheckActive(id) || Party_SearchID(id));
+        ListCharacters(ids, id => !activeOnly || Chara_CheckActive(id) || Party_SearchID(id));
 
     /// <summary>The same of those who may use an equipment category.</summary>
-    public int Chara_GetCanEquipAllIDs(Span<int> ids, int equipType) => Chara_List(ids, id => Tables.Chara_CheckCanEquip(id, equipType));
+    public int Chara_GetCanEquipAllIDs(Span<int> ids, int equipType) => ListCharacters(ids, id => Tables.Chara_CheckCanEquip(id, equipType));
 
     public int Chara_GetCanEquipCount(int equipType) => Chara_GetCanEquipAllIDs(stackalloc int[LoadDataManager.CHARA_MAX], equipType);
 
@@ -37,7 +28,7 @@ public sealed partial class SaveDataManager
         return index < Chara_GetCanEquipAllIDs(ids, equipType) ? ids[index] : -1;
     }
 
-    int Chara_List(Span<int> ids, Predicate<int> wanted)
+    int ListCharacters(Span<int> ids, Predicate<int> wanted)
     {
         var count = 0;
         for (var p = 0; p < PARTY_MAX; p++)

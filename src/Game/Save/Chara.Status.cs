@@ -89,12 +89,12 @@ public sealed partial class SaveDataManager
         int level = record[CHARA_KIND_SH_LEVEL];
 
         if (type == STATUS_PHYSICAL)
-            return Chara_GetPhysical(tables, id, level);
+            return PhysicalOf(tables, id, level);
         float value = type == STATUS_HP
-            ? level * Chara_GetPhysical(tables, id, level) / 5 + level * 20 + 100
-            : Chara_Grown(tables, id, level, rule);
+            ? level * PhysicalOf(tables, id, level) / 5 + level * 20 + 100
+            : Grown(tables, id, level, rule);
 
-        var materials = ItemEff_GetTotals(_statusJob, _statusStage);
+        var materials = ItemEffectTotals(_statusJob, _statusStage);
         if (rule.Rate != eItemEff.None)
             Raise(ref value, materials[(int)rule.Rate]);
         value += materials[(int)rule.Flat];
@@ -102,9 +102,9 @@ public sealed partial class SaveDataManager
         if (calcEquip)
         {
             var worn = new EquipSum(rule);
-            worn.Add(tables, ITEM_KIND_WEAPON, Chara_Piece(record, ITEM_KIND_WEAPON, weapon, rule.Piece == ITEM_KIND_WEAPON ? data : -1));
-            worn.Add(tables, ITEM_KIND_ARMOR, Chara_Piece(record, ITEM_KIND_ARMOR, armor, rule.Piece == ITEM_KIND_ARMOR ? data : -1));
-            worn.Add(tables, ITEM_KIND_RING, Chara_Piece(record, ITEM_KIND_RING, ring, rule.Piece == ITEM_KIND_RING ? data : -1));
+            worn.Add(tables, ITEM_KIND_WEAPON, PieceInSlot(record, ITEM_KIND_WEAPON, weapon, rule.Piece == ITEM_KIND_WEAPON ? data : -1));
+            worn.Add(tables, ITEM_KIND_ARMOR, PieceInSlot(record, ITEM_KIND_ARMOR, armor, rule.Piece == ITEM_KIND_ARMOR ? data : -1));
+            worn.Add(tables, ITEM_KIND_RING, PieceInSlot(record, ITEM_KIND_RING, ring, rule.Piece == ITEM_KIND_RING ? data : -1));
             value += worn.Value;
             Raise(ref value, worn.Rate);
             value += worn.Flat;
@@ -113,15 +113,15 @@ public sealed partial class SaveDataManager
     }
 
     /// <summary>What HP are made of; nothing but level and growth adds to it.</summary>
-    static int Chara_GetPhysical(LoadDataManager tables, int id, int level) =>
-        Math.Clamp(Chara_Grown(tables, id, level, _statusRules[STATUS_PHYSICAL]), 0, _statusRules[STATUS_PHYSICAL].Max);
+    static int PhysicalOf(LoadDataManager tables, int id, int level) =>
+        Math.Clamp(Grown(tables, id, level, _statusRules[STATUS_PHYSICAL]), 0, _statusRules[STATUS_PHYSICAL].Max);
 
-    static int Chara_Grown(LoadDataManager tables, int id, int level, in StatusRule rule) =>
+    static int Grown(LoadDataManager tables, int id, int level, in StatusRule rule) =>
         tables.m_chara_i[id, rule.Initial] + (rule.Growth == -1 ? 0 : tables.Grow_CalcData(id, level, rule.Growth));
 
     static void Raise(ref float value, int percent) => value += value * percent / 100;
 
-    EquipPiece Chara_Piece(ReadOnlySpan<short> record, int kind, int row = EQUIP_WORN, int data = -1)
+    EquipPiece PieceInSlot(ReadOnlySpan<short> record, int kind, int row = EQUIP_WORN, int data = -1)
     {
         if (row == EQUIP_NOTHING)
             return new(-1, 0);

@@ -76,13 +76,13 @@ public sealed partial class SaveDataManager
         if (!rogueLike)
         {
             for (var slot = 0; slot <= CHARA_KIND_SH_SKILL_1 - CHARA_KIND_SH_WEAPON; slot++)
-                Chara_GiveAndWear(id, CHARA_KIND_SH_WEAPON + slot, Tables.m_chara_i[id, LoadDataManager.CHARA_I_WEAPON + slot]);
+                GiveAndWear(id, CHARA_KIND_SH_WEAPON + slot, Tables.m_chara_i[id, LoadDataManager.CHARA_I_WEAPON + slot]);
             record[id, CHARA_KIND_SH_LEVEL] = (short)Tables.m_chara_i[id, LoadDataManager.CHARA_I_LEVEL];
         }
         else if (id < CHARA_MONSTER_INDEX)
         {
-            Chara_GiveAndWear(id, CHARA_KIND_SH_WEAPON, ClimberWeapon + id);
-            Chara_GiveAndWear(id, CHARA_KIND_SH_ARMOR, ClimberArmor + id);
+            GiveAndWear(id, CHARA_KIND_SH_WEAPON, ClimberWeapon + id);
+            GiveAndWear(id, CHARA_KIND_SH_ARMOR, ClimberArmor + id);
             record[id, CHARA_KIND_SH_LEVEL] = 1;
         }
         else
@@ -94,7 +94,7 @@ public sealed partial class SaveDataManager
         Chara_CheckAllSlotRelease(id);
     }
 
-    void Chara_GiveAndWear(int id, int slot, int item)
+    void GiveAndWear(int id, int slot, int item)
     {
         if (item != -1)
             Characters.m_chara_sh[id, slot] = (short)Item_NewAdd(Chara_GetSaveEquipKind(slot), item, achieveCancel: true);

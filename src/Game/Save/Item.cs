@@ -91,7 +91,7 @@ public sealed partial class SaveDataManager
     {
         if (kind == ITEM_KIND_MATERIAL)
         {
-            Item_AddMaterial(id, count);
+            AddMaterial(id, count);
             return id;
         }
         var row = Item_SearchFreeSpace(kind);
@@ -109,12 +109,12 @@ public sealed partial class SaveDataManager
     public void Item_Release(int kind, int index, int count = -1)
     {
         if (kind == ITEM_KIND_MATERIAL)
-            Item_AddMaterial(index, -(count == -1 ? Items.m_mat_sh[index, MAT_SH_COUNT] : count), markAsGot: false);
+            AddMaterial(index, -(count == -1 ? Items.m_mat_sh[index, MAT_SH_COUNT] : count), markAsGot: false);
         else
             Items.Empty(kind, index);
     }
 
-    void Item_AddMaterial(int index, int count, bool markAsGot = true)
+    void AddMaterial(int index, int count, bool markAsGot = true)
     {
         var materials = Items.m_mat_sh;
         materials[index, MAT_SH_COUNT] =
@@ -127,9 +127,9 @@ public sealed partial class SaveDataManager
     public int Item_GetArraySize(int kind) => kind == ITEM_KIND_MATERIAL ? MATERIAL_SIZE : Items.Pieces(kind)?.GetLength(0) ?? 0;
 
     /// <summary>The first empty row; -1 when all are taken.</summary>
-    public int Item_SearchFreeSpace(int kind) => Item_FindPiece(kind, -1);
+    public int Item_SearchFreeSpace(int kind) => FindPiece(kind, -1);
 
-    int Item_FindPiece(int kind, int id)
+    int FindPiece(int kind, int id)
     {
         if (Items.Pieces(kind) is { } pieces)
             for (var row = 0; row < pieces.GetLength(0); row++)
@@ -168,7 +168,7 @@ public sealed partial class SaveDataManager
         if (kind == ITEM_KIND_MATERIAL)
             return Items.m_mat_sh[id, MAT_SH_COUNT] > 0;
         if (!checkLevel || kind == ITEM_KIND_SKILL)
-            return Item_FindPiece(kind, id) != -1;
+            return FindPiece(kind, id) != -1;
         var pieces = Items.Pieces(kind)!;
         for (var row = 0; row < pieces.GetLength(0); row++)
             if (pieces[row, EQUIP_SH_ID] == id && Math.Max((int)pieces[row, EQUIP_SH_STR_LEVEL], 0) == Math.Max(level, 0))
@@ -183,7 +183,7 @@ public sealed partial class SaveDataManager
     {
         if (Items.Pieces(kind) is not { } pieces)
             return true;
-        if (kind == ITEM_KIND_SKILL && id != -1 && Item_FindPiece(kind, id) != -1)
+        if (kind == ITEM_KIND_SKILL && id != -1 && FindPiece(kind, id) != -1)
             return false;
         var free = 0;
         for (var row = 0; row < pieces.GetLength(0); row++)
@@ -199,7 +199,7 @@ public sealed partial class SaveDataManager
     {
         if (index != -1 && kind is >= ITEM_KIND_WEAPON and <= ITEM_KIND_SKILL)
             for (var id = 0; id < LoadDataManager.CHARA_MAX; id++)
-                if (Chara_FindWorn(id, CHARA_KIND_SH_WEAPON + kind, index) != -1)
+                if (FindWorn(id, CHARA_KIND_SH_WEAPON + kind, index) != -1)
                     return id;
         return -1;
     }

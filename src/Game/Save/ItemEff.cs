@@ -54,9 +54,9 @@ public sealed class ItemEffects
 public sealed partial class SaveDataManager
 {
     /// <summary>The total of an effect over the owned materials; materials bound to a job or a stage count only when it is named.</summary>
-    public int ItemEff_GetValue(eItemEff effect, int job = -1, int element = -1) => ItemEff_GetTotals(job, element)[(int)effect];
+    public int ItemEff_GetValue(eItemEff effect, int job = -1, int element = -1) => ItemEffectTotals(job, element)[(int)effect];
 
-    ReadOnlySpan<int> ItemEff_GetTotals(int job, int element) => Items.Effects.Totals(this, job, element);
+    ReadOnlySpan<int> ItemEffectTotals(int job, int element) => Items.Effects.Totals(this, job, element);
 
     /// <summary>Whoever changes material counts by hand calls this afterwards.</summary>
     public void ItemEff_SetNeedUpdate() => Items.Effects.SetNeedUpdate();
@@ -66,7 +66,7 @@ public sealed partial class SaveDataManager
     {
         for (var kind = ITEM_KIND_WEAPON; kind <= ITEM_KIND_RING; kind++)
         {
-            var (row, strength) = Chara_Piece(Util.Row(Characters.m_chara_sh, charaId), kind);
+            var (row, strength) = PieceInSlot(Util.Row(Characters.m_chara_sh, charaId), kind);
             if (row == -1)
                 continue;
             var item = Util.Row(Tables.m_equip_i[kind], row);

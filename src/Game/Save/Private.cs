@@ -37,33 +37,33 @@ public sealed partial class SaveDataManager
         Tables.Warp_SetAllFlag(true);
     }
 
-    bool Private_Save(int fileNumber)
+    bool SaveGame(int fileNumber)
     {
         // A game saved inside the tower is worth nothing without the one outside.
-        if (!Rogue_SaveOutside() || !Write(fileNumber, Game.Write(Flags)))
+        if (!SaveGameOutside() || !Write(fileNumber, Game.Write(Flags)))
             return false;
         if (fileNumber <= SLOT_LENGTH)
             Share.Slots[fileNumber - 1] = new SlotSummary(Game, Flags);
         return true;
     }
 
-    bool Private_Load(int fileNumber)
+    bool LoadGame(int fileNumber)
     {
         if (!CheckSaveDataExists(fileNumber))
             return true;
-        if (Private_Read(fileNumber, out var flags) is not { } game)
+        if (ReadGame(fileNumber, out var flags) is not { } game)
             return false;
-        Private_Replace(game, flags);
+        ReplaceGame(game, flags);
         return true;
     }
 
-    void Private_Replace(SavedGame game, EventFlags flags)
+    void ReplaceGame(SavedGame game, EventFlags flags)
     {
         Game = game;
         flags.m_ef.CopyTo(Flags.m_ef, 0);
     }
 
-    SavedGame? Private_Read(int fileNumber, out EventFlags flags)
+    SavedGame? ReadGame(int fileNumber, out EventFlags flags)
     {
         flags = null!;
         if (!ReadFile(fileNumber, out var file))

@@ -22,31 +22,31 @@ public sealed partial class SaveDataManager
 
     public Quests Quests => Game.Quests;
 
-    bool Quest_Is(int id, int kind) => Quests.m_quest_by[id, kind] == 1;
-    void Quest_Set(int id, int kind, bool active) => Quests.m_quest_by[id, kind] = (byte)(active ? 1 : 0);
+    bool QuestIs(int id, int kind) => Quests.m_quest_by[id, kind] == 1;
+    void MarkQuest(int id, int kind, bool active) => Quests.m_quest_by[id, kind] = (byte)(active ? 1 : 0);
 
     public void Quest_SetReleaseActive(int id, bool active)
     {
-        Quest_Set(id, QUEST_KIND_BY_RELEASE, active);
+        MarkQuest(id, QUEST_KIND_BY_RELEASE, active);
         if (active)
-            Quest_Set(id, QUEST_KIND_BY_NEW, true);
+            MarkQuest(id, QUEST_KIND_BY_NEW, true);
     }
 
     public void Quest_SetClearActive(int id, bool active)
     {
-        Quest_Set(id, QUEST_KIND_BY_CLEAR, active);
-        Quest_SetFlag(id, LoadDataManager.QUEST_I_REWARD_FLAG, active);
+        MarkQuest(id, QUEST_KIND_BY_CLEAR, active);
+        SetQuestFlag(id, LoadDataManager.QUEST_I_REWARD_FLAG, active);
         if (active)
-            Quest_Set(id, QUEST_KIND_BY_NEW, true);
+            MarkQuest(id, QUEST_KIND_BY_NEW, true);
     }
 
     public void Quest_SetRewardActive(int id, bool active)
     {
-        Quest_Set(id, QUEST_KIND_BY_REWARD, active);
-        Quest_SetFlag(id, LoadDataManager.QUEST_I_ACCEPT_FLAG, active);
+        MarkQuest(id, QUEST_KIND_BY_REWARD, active);
+        SetQuestFlag(id, LoadDataManager.QUEST_I_ACCEPT_FLAG, active);
     }
 
-    void Quest_SetFlag(int id, int column, bool active)
+    void SetQuestFlag(int id, int column, bool active)
     {
         if (Tables.m_quest_i[id, column] is var flag and not 0)
             EventManager.Instance.Flags[flag] = active;
@@ -58,16 +58,16 @@ public sealed partial class SaveDataManager
         var quests = Tables.m_quest_i;
         for (var id = 0; id < Math.Min(QUEST_LENGTH, quests.GetLength(0)); id++)
         {
-            if (Quest_Is(id, QUEST_KIND_BY_CLEAR))
+            if (QuestIs(id, QUEST_KIND_BY_CLEAR))
                 continue;
-            if (!Quest_Is(id, QUEST_KIND_BY_RELEASE))
+            if (!QuestIs(id, QUEST_KIND_BY_RELEASE))
             {
                 if (!BothHold(quests[id, LoadDataManager.QUEST_I_RELEASE_1], quests[id, LoadDataManager.QUEST_I_RELEASE_2]))
                     continue;
                 Quest_SetReleaseActive(id, true);
                 Quests.Released = true;
             }
-            if (!Quest_CheckCleared(id))
+            if (!IsQuestAchieved(id))
                 continue;
             Quest_SetClearActive(id, true);
             Quests.Cleared = true;
@@ -89,7 +89,7 @@ public sealed partial class SaveDataManager
     }
 
     /// <summary>A quest that counts nothing is cleared as soon as it is released.</summary>
-    bool Quest_CheckCleared(int id)
+    bool IsQuestAchieved(int id)
     {
         int now = 0, target = 0;
         Quest_CheckClearProgress(id, ref now, ref target);
@@ -124,8 +124,8 @@ public sealed partial class SaveDataManager
     {
         var count = 0;
         for (var id = 0; id < QUEST_LENGTH; id++)
-            if (Quest_Is(id, QUEST_KIND_BY_NEW) && !Quest_Is(id, QUEST_KIND_BY_REWARD)
-                && (kind is not (0 or 1) || Quest_Is(id, QUEST_KIND_BY_CLEAR) == (kind == 1)))
+            if (QuestIs(id, QUEST_KIND_BY_NEW) && !QuestIs(id, QUEST_KIND_BY_REWARD)
+                && (kind is not (0 or 1) || QuestIs(id, QUEST_KIND_BY_CLEAR) == (kind == 1)))
                 count++;
         return count;
     }
@@ -134,7 +134,7 @@ public sealed partial class SaveDataManager
     {
         var count = 0;
         for (var id = 0; id < QUEST_LENGTH; id++)
-            if (Quest_Is(id, QUEST_KIND_BY_STORY_NEW))
+            if (QuestIs(id, QUEST_KIND_BY_STORY_NEW))
                 count++;
         return count;
     }

@@ -62,7 +62,7 @@ public sealed partial class SaveDataManager
     public bool Rogue_Setup(bool nextLevel, IRandom random)
     {
         if (!Rogue_CheckEnable())
-            Rogue_Start();
+            StartClimb();
         else if (nextLevel)
         {
             RunWords[ROGUE_STAGE_LEVEL]++;
@@ -75,10 +75,10 @@ public sealed partial class SaveDataManager
         return true;
     }
 
-    void Rogue_Start()
+    void StartClimb()
     {
         Rogue.Outside = Game.Write(Flags);
-        Rogue_SaveOutside();
+        SaveGameOutside();
 
         Game.Characters = new Characters();
         Game.Party = new Party();
@@ -112,13 +112,13 @@ public sealed partial class SaveDataManager
         var found = Items.m_mat_sh;
         var (firstClear, clearLog) = (Flags[ConstantName.FLAG_ROGUE_FIRST_CLEAR], Flags[ConstantName.FLAG_ROGUE_CLEAR_LOG]);
 
-        var outside = Rogue.Outside is { } unwritten ? SavedGame.Read(unwritten.Bytes, out var flags, out _) : Private_Read(FILE_ROGUE, out flags);
+        var outside = Rogue.Outside is { } unwritten ? SavedGame.Read(unwritten.Bytes, out var flags, out _) : ReadGame(FILE_ROGUE, out flags);
         if (outside == null)
         {
             TellFault();
             return;
         }
-        Private_Replace(outside, flags);
+        ReplaceGame(outside, flags);
 
         for (var i = 0; i < Math.Min(MATERIAL_SIZE, Tables.m_mat_rogue.Length); i++)
             if (Tables.m_mat_rogue[i] && found[i, MAT_SH_COUNT] > 0)
@@ -135,7 +135,7 @@ public sealed partial class SaveDataManager
     }
 
     /// <summary>True when the game outside lies safe in its file.</summary>
-    bool Rogue_SaveOutside()
+    bool SaveGameOutside()
     {
         if (Rogue.Outside != null && Write(FILE_ROGUE, Rogue.Outside))
             Rogue.Outside = null;

@@ -36,9 +36,9 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
         return (isSave, fileNumber) switch
         {
             (true, FILE_SHARE) => Write(FILE_SHARE, Share.Write()),
-            (false, FILE_SHARE) => Share_Load(),
-            (true, _) => Private_Save(fileNumber),
-            (false, _) => Private_Load(fileNumber),
+            (false, FILE_SHARE) => LoadShared(),
+            (true, _) => SaveGame(fileNumber),
+            (false, _) => LoadGame(fileNumber),
         };
     }
 

@@ -61,7 +61,7 @@ public sealed partial class SaveDataManager
         return true;
     }
 
-    bool Share_Load()
+    bool LoadShared()
     {
         if (!CheckSaveDataExists(FILE_SHARE))
             return true;

@@ -51,16 +51,16 @@ public sealed partial class SaveDataManager
     /// <summary>Slots count from 0 here: slot 0 is file 1. With the check, a slot whose file has gone is none.</summary>
     public bool Slot_CheckExist(int index, bool checkDataExist)
     {
-        if (checkDataExist && Slot_Word(index, SLOT_I_ACTIVE) != 0 && !CheckSaveDataExists(index + 1))
+        if (checkDataExist && SlotWord(index, SLOT_I_ACTIVE) != 0 && !CheckSaveDataExists(index + 1))
             Share.Slots[index].m_slot_i[SLOT_I_ACTIVE] = 0;
-        return Slot_Word(index, SLOT_I_ACTIVE) != 0;
+        return SlotWord(index, SLOT_I_ACTIVE) != 0;
     }
 
-    public int Slot_GetMapID(int index) => Slot_Word(index, SLOT_I_MAP_ID);
-    public int Slot_GetGold(int index) => Slot_Word(index, SLOT_I_GOLD);
-    public int Slot_GetRogueLevel(int index) => Slot_Word(index, SLOT_I_GEM);
-    public int Slot_GetPlayTime(int index) => Slot_Word(index, SLOT_I_TIME);
-    public bool Slot_GetGameClear(int index) => Slot_Word(index, SLOT_I_CLEAR) != 0;
+    public int Slot_GetMapID(int index) => SlotWord(index, SLOT_I_MAP_ID);
+    public int Slot_GetGold(int index) => SlotWord(index, SLOT_I_GOLD);
+    public int Slot_GetRogueLevel(int index) => SlotWord(index, SLOT_I_GEM);
+    public int Slot_GetPlayTime(int index) => SlotWord(index, SLOT_I_TIME);
+    public bool Slot_GetGameClear(int index) => SlotWord(index, SLOT_I_CLEAR) != 0;
 
     public int Slot_GetCharaID(int index, int p) => Share.Slots[index].m_slot_chara[p, SLOT_CHARA_ID];
     public int Slot_GetCharaLevel(int index, int p) => Share.Slots[index].m_slot_chara[p, SLOT_CHARA_LEVEL];
@@ -75,9 +75,9 @@ public sealed partial class SaveDataManager
         for (var index = 0; index < SLOT_LENGTH; index++)
             if (!CheckSaveDataExists(index + 1))
                 Share.Slots[index] = new SlotSummary();
-            else if (Private_Read(index + 1, out var flags) is { } game)
+            else if (ReadGame(index + 1, out var flags) is { } game)
                 Share.Slots[index] = new SlotSummary(game, flags);
     }
 
-    int Slot_Word(int index, int word) => Share.Slots[index].m_slot_i[word];
+    int SlotWord(int index, int word) => Share.Slots[index].m_slot_i[word];
 }

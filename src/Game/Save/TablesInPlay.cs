@@ -34,6 +34,25 @@ public sealed partial class LoadDataManager
             : name;
     }
 
+    /// <summary>The row that speaks for a map now; the first of all for maps about which there is nothing to say.</summary>
+    public int MapText_GetArrayP(string mapName) => Math.Max(0, MapTextRow(mapName));
+
+    /// <summary>The name of a place, "" when there is nothing to say about it.</summary>
+    public string MapText_GetText(string mapName) => MapTextRow(mapName) == -1 ? "" : Map_GetName(Map_GetIndex(mapName));
+
+    int MapTextRow(string mapName)
+    {
+        var map = Map_GetID(mapName);
+        for (var row = 0; row < m_map_text_i.GetLength(0); row++)
+            if (m_map_text_i[row, MAP_TEXT_I_ID] == map && EventManager.Instance.CheckFlag(m_map_text_i[row, MAP_TEXT_I_FLAG]))
+                return row;
+        return -1;
+    }
+
+    /// <summary>With the names that the player has given.</summary>
+    public string Story_GetTitle(int row) =>
+        Util_Game.ConvertCharacterName(NumberedTitle(m_story_i[row, STORY_I_ID], m_story_s[row, STORY_S_TITLE]));
+
     /// <summary>The music of a map, by the story's flags. In the sky there is only one.</summary>
     public int Map_GetBGM(int row, bool useRider)
     {
@@ -81,7 +100,7 @@ public sealed partial class LoadDataManager
         }
     }
 
-    /// <summary>Who has met an enemy finds it in the monster book.</summary>
+    /// <summary>An enemy that the party has met appears in the monster book.</summary>
     public void Enemy_ReleaseMonsterAlbum(int id)
     {
         if (m_enemy_i[id, ENEMY_I_MONSTER_RELEASE_ID] is var page and not -1)

@@ -22,9 +22,27 @@ public class AssetNamesTests
     [Fact]
     public void The_tables_name_every_asset_once()
     {
-        Assert.Equal([23, 101, 79, 274, 84, 2, 1, 7, 121, 43], All.Select(table => table.Count()));
         Assert.Distinct(All.SelectMany(table => table.Select(table.GetFileName)));
         Assert.Equal([0, 1, 96], SeNames.Where(SeNames.CheckRes));
         Assert.Equal("SE/se096_cursor", SeNames.GetResPath(96));
+    }
+
+    [Fact]
+    public void Every_picture_that_a_table_names_can_be_loaded()
+    {
+        using var game = PlayedGame.On("Test_1");
+        var tables = LoadDataManager.Instance;
+        string[] keys =
+        [
+            .. Column(tables.m_enemy_s, LoadDataManager.ENEMY_S_EFFECT).Select(BattleScene.Effect_GetPath),
+            .. Column(tables.m_monster_s, LoadDataManager.MONSTER_S_EFF).Select(BattleScene.Effect_GetPath),
+            .. Column(tables.m_eff_s, LoadDataManager.EFF_S_PREFAB),
+        ];
+        var loads = Array.ConvertAll(keys, key => game.Engine.Assets.Load<KeyframeData>(key));
+        game.Player.Step();
+        Assert.All(loads, static load => Assert.NotNull(load.Result));
+
+        static IEnumerable<string> Column(string[,] texts, int column) =>
+            Enumerable.Range(0, texts.GetLength(0)).Select(row => texts[row, column]).Where(static name => name != "").Distinct();
     }
 }

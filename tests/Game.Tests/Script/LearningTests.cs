@@ -25,11 +25,11 @@ public sealed class LearningTests : IDisposable
     public void Dispose() => _engine.Dispose();
 
     [Theory]
-    [InlineData(4, 12, eLearnResult.Learned)] // the star at level 10 goes without saying
-    [InlineData(9, 12, eLearnResult.Star)]
-    [InlineData(9, 20, eLearnResult.SecondStar)]
+    [InlineData(4, 12, LearnResult.Learned)] // the star at level 10 goes without saying
+    [InlineData(9, 12, LearnResult.Star)]
+    [InlineData(9, 20, LearnResult.SecondStar)]
     [InlineData(12, 19, null)]
-    public void A_rise_reports_the_best_news_of_each_skill(int from, int to, eLearnResult? result)
+    public void A_rise_reports_the_best_news_of_each_skill(int from, int to, LearnResult? result)
     {
         var news = _tables.Chara_CheckLearnResultSkill(Hare, from, to);
         Assert.Equal(result is { } best ? [(Tumble, best)] : [], news);

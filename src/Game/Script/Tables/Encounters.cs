@@ -135,8 +135,6 @@ public sealed partial class LoadDataManager
     /// <summary>The keeper gets stronger each time it is beaten, up to the fifth battle.</summary>
     public int Enc_SP_GetTable_Keeper(int wins) => m_enc_sp_keeper[ENC_SP_KEEPER_TBL_1 + Math.Min(wins, 4)];
 
-    public float Enc_SP_GetGoldRate() => m_enc_sp_gold[ENC_SP_GOLD_GOLD_RATE] / 100f;
-
     /// <summary>The shower of gold that a hit on the gold enemy sets off: the harder the hit, the richer.</summary>
     public int Enc_SP_GetEffect(int damage)
     {

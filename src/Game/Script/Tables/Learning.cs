@@ -1,7 +1,7 @@
 namespace Fernway.Script;
 
 /// <summary>What a rise in level can bring for a skill or passive.</summary>
-public enum eLearnResult { Learned = 1, Star = 2, SecondStar = 3 }
+public enum LearnResult { Learned = 1, Star = 2, SecondStar = 3 }
 
 // Who knows which skills and passives, and how well. Everybody learns by the own level, only the heroes (0 and 1) by their job's.
 public sealed partial class LoadDataManager
@@ -24,10 +24,10 @@ public sealed partial class LoadDataManager
     public IEnumerable<int> Chara_GetLearnPsvIDs(int chara, int level, int job = -1) => Learned(PassivesOf(chara, level, job));
 
     /// <summary>What a rise from one level to another brings. Heroes learn nothing by it.</summary>
-    public IEnumerable<(int Id, eLearnResult Result)> Chara_CheckLearnResultSkill(int chara, int from, int to) =>
+    public IEnumerable<(int Id, LearnResult Result)> Chara_CheckLearnResultSkill(int chara, int from, int to) =>
         chara is 0 or 1 ? [] : LearnedBetween(SkillsOf(chara, to), from);
 
-    public IEnumerable<(int Id, eLearnResult Result)> Chara_CheckLearnResultPsv(int chara, int from, int to) =>
+    public IEnumerable<(int Id, LearnResult Result)> Chara_CheckLearnResultPsv(int chara, int from, int to) =>
         chara is 0 or 1 ? [] : LearnedBetween(PassivesOf(chara, to), from);
 
     /// <summary>How well a character knows a skill: level 1, and one more for each star; and whether that is the most there is.</summary>
@@ -77,17 +77,17 @@ public sealed partial class LoadDataManager
                 yield return learner.Id(entry);
     }
 
-    static IEnumerable<(int, eLearnResult)> LearnedBetween(Learner learner, int from)
+    static IEnumerable<(int, LearnResult)> LearnedBetween(Learner learner, int from)
     {
         for (var entry = 0; entry < learner.Length; entry++)
         {
             // The best news only: stars that come together with the skill itself go without saying.
             if (Reached(entry, UTIL_SKILL_LEARN_LV))
-                yield return (learner.Id(entry), eLearnResult.Learned);
+                yield return (learner.Id(entry), LearnResult.Learned);
             else if (Reached(entry, UTIL_SKILL_LEARN_ST_LV_1))
-                yield return (learner.Id(entry), eLearnResult.SecondStar);
+                yield return (learner.Id(entry), LearnResult.SecondStar);
             else if (Reached(entry, UTIL_SKILL_LEARN_ST_LV_0))
-                yield return (learner.Id(entry), eLearnResult.Star);
+                yield return (learner.Id(entry), LearnResult.Star);
         }
 
         bool Reached(int entry, int column) => learner.LevelOf(entry, column) is var level && from < level && level <= learner.Level;

@@ -20,19 +20,4 @@ public sealed partial class LoadDataManager
         s.Short(m_map_text_i, r, [MAP_TEXT_I_ID, MAP_TEXT_I_FLAG], "MAP_ID FLAG");
         s.Text(m_map_text_s, r, [MAP_TEXT_S_NAME, MAP_TEXT_S_TYPE, MAP_TEXT_S_TEXT]);
     });
-
-    /// <summary>The row that speaks for a map now; the first of all for maps about which there is nothing to say.</summary>
-    public int MapText_GetArrayP(string mapName) => Math.Max(0, MapTextRow(mapName));
-
-    /// <summary>The name of a place, "" when there is nothing to say about it.</summary>
-    public string MapText_GetText(string mapName) => MapTextRow(mapName) == -1 ? "" : Map_GetName(Map_GetIndex(mapName));
-
-    int MapTextRow(string mapName)
-    {
-        var map = Map_GetID(mapName);
-        for (var row = 0; row < m_map_text_i.GetLength(0); row++)
-            if (m_map_text_i[row, MAP_TEXT_I_ID] == map && EventManager.Instance.CheckFlag(m_map_text_i[row, MAP_TEXT_I_FLAG]))
-                return row;
-        return -1;
-    }
 }

@@ -29,7 +29,4 @@ public sealed partial class LoadDataManager
 
     public int Story_GetFlag(int row) => m_story_i[row, STORY_I_FLAG];
     public string Story_GetText(int row) => m_story_s[row, STORY_S_TEXT].Replace("%r", "\n");
-
-    public string Story_GetTitle(int row) =>
-        Util_Game.ConvertCharacterName(NumberedTitle(m_story_i[row, STORY_I_ID], m_story_s[row, STORY_S_TITLE]));
 }

@@ -19,10 +19,6 @@ public static class eItemEff_Extension
         return amount < 0 ? text.Replace("+", "") : text;
     }
 
-    /// <summary>Whether two effects add up: those with a buff or element only when it is the same.</summary>
-    public static bool CheckEqual(this eItemEff effect, int kind, eItemEff other, int otherKind) =>
-        effect == other && (effect is < eItemEff.Buf_AT_Self or > eItemEff.Dmg_Plus_Element || kind == otherKind);
-
     static int TextOf(eItemEff effect) => effect switch
     {
         eItemEff.None => ITEM_EFF_NONE_1_ID,

@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine2D;
+using Fernway.Save;
+using Fernway.Script;
+
+namespace Fernway.Tests;
+
+/// <summary>The real program, played by real keys. What it has done is read from its automatic save, as the next start would.</summary>
+public sealed class FirstRoadTests : IDisposable
+{
+    /// <summary>Keys by their X names; a dot is a pause.</summary>
+    const string BackToTitle = "Escape . . . . Right Return . . . . . .";
+
+    const int AgreeX = 603, AgreeY = 346;
+
+    readonly string _home = Directory.CreateTempSubdirectory("fernway").FullName;
+    readonly Engine _reader = new() { ContentFolder = StartedGame.Content };
+
+    public FirstRoadTests()
+    {
+        _reader.Tree.Persistent.Add<EventManager>();
+        for (var tables = _reader.Tree.Persistent.Add<LoadDataManager>().DataListLoading(); tables.MoveNext();) { }
+    }
+
+    public void Dispose()
+    {
+        _reader.Dispose();
+        Directory.Delete(_home, recursive: true);
+    }
+
+    sealed record Saved(int Map, Vector2 Place, int Gold, int Seconds, bool Won, bool WithHarebell);
+
+    [Fact]
+    public void A_new_player_wins_the_first_battle_closes_the_window_and_continues_there()
+    {
+        using (var game = new StartedGame(dataFolder: _home))
+        {
+            var groups = Path.Combine(_home, "fernway", "Groups");
+            PressUntil(game, () => Directory.Exists(groups), "the download has begun", "Return");
+            // The terms start on Read, so the mouse agrees.
+            PressUntil(game, () => Read() != null, "a new game has begun", "Return . . . Agree .");
+            // The question about the name starts on Cancel.
+            PressUntil(game, () => Read()!.Won, "the first battle is won", "Return Return Return Right Return Left");
+            PressUntil(game, () => Read()!.WithHarebell, "the way to the title has saved", "Return Return Return Return " + BackToTitle);
+            game.Close();
+            Assert.Equal(0, game.ExitCode);
+        }
+        var first = Read()!;
+        Assert.True(first.Gold > 0);
+
+        using (var game = new StartedGame(dataFolder: _home))
+        {
+            PressUntil(game, () => IsDaylight(game), "Continue has led to the meadow", "Return");
+            PressUntil(game, () => Read()!.Seconds > first.Seconds, "the way to the title has saved again", BackToTitle);
+        }
+        Assert.Equal(first, Read()! with { Seconds = first.Seconds });
+    }
+
+    /// <summary>Logos, loading screen and title are all darker than the meadow.</summary>
+    static bool IsDaylight(StartedGame game) => game.Look(8, 4).Count(static field => field > 120) > 24;
+
+    static void PressUntil(StartedGame game, Func<bool> done, string what, string keys)
+    {
+        for (var waited = Stopwatch.StartNew(); ;)
+            foreach (var key in keys.Split(' '))
+            {
+                if (done())
+                    return;
+                Assert.True(game.Runs && waited.Elapsed.TotalMinutes < 2, $"There is no sign that {what}. The game said: {game.Said}");
+                if (key == "Agree")
+                    game.Click(AgreeX, AgreeY);
+                else if (key != ".")
+                    game.Press(key);
+                Thread.Sleep(200);
+            }
+    }
+
+    Saved? Read()
+    {
+        if (!new Storage(Path.Combine(_home, "fernway")).Read("SD_PRIVATE_1.sav", out var file, out _))
+            return null;
+        var game = SavedGame.Read(file, out var flags, out var fault) ?? throw new InvalidDataException(fault);
+        var words = game.User.m_user_i;
+        return new Saved(words[SaveDataManager.USER_MAP_ID], game.User.Position, words[SaveDataManager.USER_GOLD],
+            words[SaveDataManager.USER_PLAY_TIME], flags[(int)Deed.FirstWin], flags[(int)Deed.HarebellJoined]);
+    }
+}

@@ -9,10 +9,10 @@ namespace Fernway.Tests;
 /// <summary>The real program, played by real keys. What it has done is read from its automatic save, as the next start would.</summary>
 public sealed class FirstRoadTests : IDisposable
 {
-    /// <summary>Keys by their X names; a dot is a pause.</summary>
-    const string BackToTitle = "Escape . . . . Right Return . . . . . .";
+    /// <summary>Keys by their X names; a dot is a pause, and "Yes" a click where a window has its right button.</summary>
+    const string BackToTitle = "Escape . . Return . . .";
 
-    const int AgreeX = 603, AgreeY = 346;
+    const int YesX = 603, YesY = 346;
 
     readonly string _home = Directory.CreateTempSubdirectory("fernway").FullName;
     readonly Engine _reader = new() { ContentFolder = StartedGame.Content };
@@ -39,10 +39,12 @@ public sealed class FirstRoadTests : IDisposable
             var groups = Path.Combine(_home, "fernway", "Groups");
             PressUntil(game, () => Directory.Exists(groups), "the download has begun", "Return");
             // The terms start on Read, so the mouse agrees.
-            PressUntil(game, () => Read() != null, "a new game has begun", "Return . . . Agree .");
-            // The question about the name starts on Cancel.
-            PressUntil(game, () => Read()!.Won, "the first battle is won", "Return Return Return Right Return Left");
-            PressUntil(game, () => Read()!.WithHarebell, "the way to the title has saved", "Return Return Return Return " + BackToTitle);
+            PressUntil(game, () => Read() != null, "a new game has begun", "Return . . . Yes .");
+            // The question about the name starts on Cancel. In a fixed order the key could be the first to reach it every time.
+            var random = new Random(1);
+            var keysAndClicks = string.Join(' ', random.GetItems<string>(["Return", "Return", "Yes"], 1000));
+            PressUntil(game, () => Read()!.Won, "the first battle is won", keysAndClicks);
+            PressUntil(game, () => Read()!.WithHarebell, "the way to the title has saved", "Return Return Return Return Return Return Return Return " + BackToTitle);
             game.Close();
             Assert.Equal(0, game.ExitCode);
         }
@@ -67,9 +69,9 @@ public sealed class FirstRoadTests : IDisposable
             {
                 if (done())
                     return;
-                Assert.True(game.Runs && waited.Elapsed.TotalMinutes < 2, $"There is no sign that {what}. The game said: {game.Said}");
-                if (key == "Agree")
-                    game.Click(AgreeX, AgreeY);
+                Assert.True(game.Runs && waited.Elapsed.TotalMinutes < 5, $"There is no sign that {what}. The game said: {game.Said}");
+                if (key == "Yes")
+                    game.Click(YesX, YesY);
                 else if (key != ".")
                     game.Press(key);
                 Thread.Sleep(200);

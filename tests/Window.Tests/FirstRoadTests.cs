@@ -9,8 +9,8 @@ namespace Fernway.Tests;
 /// <summary>The real program, played by real keys. What it has done is read from its automatic save, as the next start would.</summary>
 public sealed class FirstRoadTests : IDisposable
 {
-    /// <summary>Keys by their X names; a dot is a pause, and "Yes" a click where a window has its right button.</summary>
-    const string BackToTitle = "Escape . . Return . . .";
+    /// <summary>Reads on while there is talk. Once Escape is heard, it opens the question about the title, which starts on Cancel.</summary>
+    const string BackToTitle = "Escape . . RightIfAsked Return . .";
 
     const int YesX = 603, YesY = 346;
 
@@ -44,7 +44,7 @@ public sealed class FirstRoadTests : IDisposable
             var random = new Random(1);
             var keysAndClicks = string.Join(' ', random.GetItems<string>(["Return", "Return", "Yes"], 1000));
             PressUntil(game, () => Read()!.Won, "the first battle is won", keysAndClicks);
-            PressUntil(game, () => Read()!.WithHarebell, "the way to the title has saved", "Return Return Return Return Return Return Return Return " + BackToTitle);
+            PressUntil(game, () => Read()!.WithHarebell, "the way to the title has saved", BackToTitle);
             game.Close();
             Assert.Equal(0, game.ExitCode);
         }
@@ -62,6 +62,7 @@ public sealed class FirstRoadTests : IDisposable
     /// <summary>Logos, loading screen and title are all darker than the meadow.</summary>
     static bool IsDaylight(StartedGame game) => game.Look(8, 4).Count(static field => field > 120) > 24;
 
+    /// <param name="keys">By their X names, round and round. A dot is a pause, "Yes" a click where a window has its right button.</param>
     static void PressUntil(StartedGame game, Func<bool> done, string what, string keys)
     {
         for (var waited = Stopwatch.StartNew(); ;)
@@ -72,6 +73,12 @@ public sealed class FirstRoadTests : IDisposable
                 Assert.True(game.Runs && waited.Elapsed.TotalMinutes < 5, $"There is no sign that {what}. The game said: {game.Said}");
                 if (key == "Yes")
                     game.Click(YesX, YesY);
+                else if (key == "RightIfAsked")
+                {
+                    // The question darkens the meadow.
+                    if (!IsDaylight(game))
+                        game.Press("Right");
+                }
                 else if (key != ".")
                     game.Press(key);
                 Thread.Sleep(200);

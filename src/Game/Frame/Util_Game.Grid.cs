@@ -15,10 +15,10 @@ public static partial class Util_Game
     /// The place on a chip, or its upper left corner with <paramref name="_center_cancel"/>. In map data a negative number means half a
     /// chip to the left, or up.
     /// </summary>
-    public static Vector2 ConvertGridToMapCoordinate(int _x, int _y, bool _center_cancel = false)
+    public static Vector2 ConvertGridToMapCoordinate(int chipX, int chipY, bool _center_cancel = false)
     {
-        var x = Math.Abs(_x) * MAP_CHIP_SIZE_UNIT + (_center_cancel ? 0 : MAP_CHIP_SIZE_UNIT_HALF) - (_x < 0 ? MAP_CHIP_SIZE_UNIT_HALF : 0);
-        var y = -(Math.Abs(_y) * MAP_CHIP_SIZE_UNIT) - (_center_cancel ? 0 : MAP_CHIP_SIZE_UNIT) + (_y < 0 ? MAP_CHIP_SIZE_UNIT_HALF : 0);
+        var x = Math.Abs(chipX) * MAP_CHIP_SIZE_UNIT + (_center_cancel ? 0 : MAP_CHIP_SIZE_UNIT_HALF) - (chipX < 0 ? MAP_CHIP_SIZE_UNIT_HALF : 0);
+        var y = -(Math.Abs(chipY) * MAP_CHIP_SIZE_UNIT) - (_center_cancel ? 0 : MAP_CHIP_SIZE_UNIT) + (chipY < 0 ? MAP_CHIP_SIZE_UNIT_HALF : 0);
         return new Vector2(x, y);
     }
 

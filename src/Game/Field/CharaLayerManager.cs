@@ -20,7 +20,7 @@ public sealed class CharaLayerManager : ManagerSingleton<CharaLayerManager>
 
     /// <summary>Each step of priority counts as this much lower on the map.</summary>
     const float PRIORITY_ADD = 0.0024f;
-    const float DEFAULT_ORDER_RANGE = 30000;
+    const float DEFAULT_ORDER_RANGE_MIN = -30000, DEFAULT_ORDER_RANGE_MAX = 30000;
 
     readonly record struct Entry(SceneObject Object, Renderer Renderer, int Priority);
 
@@ -46,8 +46,8 @@ public sealed class CharaLayerManager : ManagerSingleton<CharaLayerManager>
     public void RemoveList(SceneObject owner) => _entries.RemoveAll(e => e.Object == owner);
 
     /// <summary>From -30,000 at the map's upper edge to 30,000 at the lower one.</summary>
-    public static int OrderAt(float y, int priority, float mapHeight) =>
-        (int)(-DEFAULT_ORDER_RANGE + 2 * DEFAULT_ORDER_RANGE * MathF.Abs(y - priority * PRIORITY_ADD) / mapHeight);
+    public static int OrderAt(float y, int priority, float mapHeight) => (int)(DEFAULT_ORDER_RANGE_MIN
+        + (DEFAULT_ORDER_RANGE_MAX - DEFAULT_ORDER_RANGE_MIN) * MathF.Abs(y - priority * PRIORITY_ADD) / mapHeight);
 
     protected override void LateStep()
     {

@@ -15,6 +15,8 @@ static class FaultRecovery
         scene.Reset();
         if (inScene)
             scene.EndNow();
+        // A hidden leader cannot take a step.
+        CharacterManager.Instance.Player_AllSetActive(true);
         scene.AllowInput();
         FadeManager.Instance.FadeIn(0);
         if (Camera.Main?.Get<MoveCamera>() is { } camera)

@@ -20,4 +20,7 @@ public sealed partial class EventManager
 
     public bool CheckInputStop() => !m_chara_inputEnable || BalloonIsUp();
     public bool CheckPlayerStop() => BalloonIsUp();
+
+    /// <summary>People walk on under a balloon too; a script that wants them still stops them by its commands.</summary>
+    public static bool CheckNPCStop() => false;
 }

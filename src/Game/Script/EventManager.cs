@@ -89,8 +89,14 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         Abandoned?.Invoke();
     }
 
-    public bool CheckSameEventPlaying(string file, string eventer) =>
-        Array.Exists(_slots, slot => slot.Active && slot.File == file && slot.Eventer == eventer);
+    /// <summary>A trigger asks this in every frame in which it is touched.</summary>
+    public bool CheckSameEventPlaying(string file, string eventer)
+    {
+        foreach (var slot in _slots)
+            if (slot.Active && slot.File == file && slot.Eventer == eventer)
+                return true;
+        return false;
+    }
 
     /// <summary>One frame of all scripts.</summary>
     public void PlayEventAll() => PlayAll();

@@ -145,12 +145,37 @@ public sealed class EffectTests : IDisposable
         Assert.True(effect.PlayEndCheck());
     }
 
+    [Fact]
+    public void An_effect_that_is_handed_to_another_scene_goes_with_that_one()
+    {
+        var effect = Create(TYPE_EVENT_MAP);
+        effect.ChangeSceneKind(TYPE_MENU);
+        _effects.DataClear(TYPE_MAP);
+        Assert.True(effect.Alive);
+        _effects.DataClear(TYPE_MENU);
+        Assert.False(effect.Alive);
+    }
+
+    [Fact]
+    public void Scale_layer_and_depth_change_one_by_one()
+    {
+        var effect = Create(TYPE_MAP, new() { Position = new(1, 2, 0), Scale = new(2, 3), Order = 7 });
+        effect.MulScale(new(2, 0.5f));
+        effect.SetSortingLayer(SortingLayers.MapOverlay);
+        effect.OrderSet(5);
+        var (thing, picture) = (effect.GetEffectObject(), effect.GetMeshRenderer());
+        Assert.Equal((new(4, 1.5f), new(1, 2)), (thing.Scale, effect.Position));
+        Assert.Equal((SortingLayers.MapOverlay, 7), (picture.Layer, picture.Order));
+        Assert.Equal(0.005f, thing.WorldPosition.Z, 1e-6f);
+    }
+
     [Theory]
-    [InlineData(false, 1), InlineData(true, 0)]
+    [InlineData(false, 2), InlineData(true, 0)]
     public void An_effect_is_made_by_name_unless_its_parent_has_gone_meanwhile(bool goes, int count)
     {
         var (parent, made) = (SceneObject.Make(null, "parent", _ => { }), new List<EffectViewCtrl>());
         _effects.CreateEffectAtResource(made.Add, TYPE_DEBUG, "eff_fire1_Control", parent, new());
+        _effects.CreateEffectAtResourceEnemy(made.Add, TYPE_DEBUG, "enemy_wolf_4_Control", parent, new());
         if (goes)
             parent.Destroy();
         Step(2);

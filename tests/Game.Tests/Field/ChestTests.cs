@@ -15,7 +15,7 @@ public sealed class ChestTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Opened_under_the_leader_it_lets_him_go()
+    public void Opened_under_the_leader_it_is_no_trap()
     {
         Actors.Party_SetPosition(Foot - new Vector2(0.1f, 0), ePlayDir.Right);
         _game.Press(Keys.Enter);

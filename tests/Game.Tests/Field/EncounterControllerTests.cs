@@ -28,7 +28,7 @@ public sealed class EncounterControllerTests : IDisposable
     [InlineData(0, 0, 51)]
     [InlineData(0, 20, 71)]
     [InlineData(4, 0, 16)]
-    [InlineData(9, 0, 1)] // an unknown kind of stretch: somebody waits on every chip
+    [InlineData(9, 0, 1)] // an unknown kind of stretch: enemies wait on every chip
     public void Enemies_come_one_chip_after_the_drawn_number(int kind, int draw, int chip)
     {
         Column(0, ENC_TBL_I_RATE_KIND) = kind;
@@ -52,7 +52,7 @@ public sealed class EncounterControllerTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_met_outside_his_stretch()
+    public void No_enemy_is_met_outside_its_area()
     {
         var here = new Rect(0, -1, 1, 1);
         var sea = new EncounterController(Table, area: null, onSea: true);

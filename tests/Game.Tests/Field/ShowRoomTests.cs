@@ -71,6 +71,22 @@ public sealed class ShowRoomTests : IDisposable
     }
 
     [Fact]
+    public void Waiting_under_the_balloon_of_a_touched_trigger_allocates_nothing()
+    {
+        // The tool of the development start is no part of the game.
+        Fernway.Debug.DebugManager.Instance.Get<DebugGui>()!.Destroy();
+        Fernway.Debug.DebugManager.Instance.Destroy();
+        Actors.NPC_SetActive(Sheep, false);
+        Actors.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(26, 10));
+        _game.Player.WaitUntil(static () => HukidashiManager.Instance.CheckNowWaiting(), "the rug has spoken");
+        Events.Flags[OnRug] = false;
+        _game.Player.Wait(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _game.Player.Step(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void A_script_creates_a_flame_that_others_find_and_that_goes_with_the_scene()
     {
         var creation = Actors.NPC_Create(50, row: 2, 12, 9, 0, evtAfterDestroy: true);

@@ -39,7 +39,7 @@ public sealed class TriggerTests : IDisposable
     [InlineData(5, 4, ePlayDir.Down, false)]
     [InlineData(6, 5, ePlayDir.Right, true)]
     [InlineData(8, 5, ePlayDir.Right, false)]
-    public void Who_is_asked_answers_when_the_leader_faces_him(int x, int y, ePlayDir facing, bool answers)
+    public void A_person_answers_only_when_faced(int x, int y, ePlayDir facing, bool answers)
     {
         Add("BAKER", x, y, Asked);
         Look(facing);
@@ -48,7 +48,7 @@ public sealed class TriggerTests : IDisposable
     }
 
     [Fact]
-    public void Asked_from_the_side_he_makes_the_leader_turn()
+    public void Asked_from_the_side_a_person_makes_the_leader_turn()
     {
         Add("BAKER", 4, 5, Asked);
         Look(ePlayDir.Up);

@@ -8,7 +8,7 @@ public class WalkingTests
     static readonly Vector2 Right = new(1, 0), RightUp = new(1, 1);
 
     [Fact]
-    public void The_leader_gathers_speed_and_stops_where_he_is()
+    public void The_leader_gathers_speed_and_stops_on_the_spot()
     {
         using var field = new TestField(Maps.Draw(40, 12, 128));
         field.Put(2, 3);
@@ -32,7 +32,7 @@ public class WalkingTests
     [InlineData(2, false, 1.0864f)]
     [InlineData(2, true, 1.0628f)]
     [InlineData(8, false, 1.5536f)]
-    public void A_wall_stops_him(int from, bool dash, float stop)
+    public void A_wall_stops_the_leader(int from, bool dash, float stop)
     {
         using var field = new TestField(Wall());
         field.Put(from, 3);
@@ -53,7 +53,7 @@ public class WalkingTests
     [Theory]
     [InlineData(0.045f, false)]
     [InlineData(0.047f, true)]
-    public void He_helps_himself_around_a_corner_when_he_stands_high_enough(float raised, bool passes)
+    public void A_step_bends_around_a_corner_that_it_only_grazes(float raised, bool passes)
     {
         using var field = new TestField(Maps.Draw(12, 12, 128, [(16, eTileCollisionType.BLOCK)], (5, 3, 16)));
         field.Put(3, 3);
@@ -69,7 +69,7 @@ public class WalkingTests
     [InlineData(8, 9, eRider.None, false)]
     [InlineData(9, 9, eRider.Umi, true)]
     [InlineData(4, 6, eRider.Sora, true)]
-    public void Heights_stop_him_or_not(int left, int right, eRider rider, bool passes)
+    public void Heights_stop_the_leader_or_not(int left, int right, eRider rider, bool passes)
     {
         var steps = Enumerable.Range(0, 12 * 12).Select(i => i % 12 < 5 ? left : right).ToArray();
         using var field = new TestField(new TileGrid(Maps.Set(), new TileMapData
@@ -83,7 +83,7 @@ public class WalkingTests
     }
 
     [Fact]
-    public void Followers_keep_to_his_path()
+    public void Followers_keep_to_the_path_of_the_leader()
     {
         using var field = new TestField(Maps.Draw(40, 40, 128));
         field.Put(2, 20);
@@ -120,7 +120,7 @@ public class WalkingTests
     }
 
     [Fact]
-    public void He_walks_out_of_somebody_he_was_put_into_but_not_in_again()
+    public void Put_into_a_person_the_leader_walks_out_but_not_in_again()
     {
         using var field = new TestField(Maps.Draw(12, 12, 128));
         field.AddPerson(new MapDataNPC { m_pos_x = 5, m_pos_y = 3 });
@@ -133,7 +133,7 @@ public class WalkingTests
 
     [Theory]
     [InlineData(-0.15f, 0, 0, -1), InlineData(0.15f, 0.1f, 0, 1), InlineData(0, 0.2f, 1, 0)]
-    public void A_person_who_appears_on_the_leader_lets_him_out_and_others_still_block(float x, float y, float wayX, float wayY)
+    public void A_person_who_appears_on_the_leader_is_no_trap_and_others_still_block(float x, float y, float wayX, float wayY)
     {
         using var field = new TestField(Maps.Draw(12, 12, 128));
         field.Put(5, 5);
@@ -146,7 +146,7 @@ public class WalkingTests
     }
 
     [Fact]
-    public void Put_into_a_wall_he_can_walk_out_of_it()
+    public void Put_into_a_wall_the_leader_can_walk_out_of_it()
     {
         using var field = new TestField(Wall());
         field.Put(5, 3);
@@ -156,7 +156,7 @@ public class WalkingTests
     }
 
     [Fact]
-    public void Pressed_against_a_fence_he_still_finds_a_route()
+    public void Pressed_against_a_fence_the_leader_still_finds_a_route()
     {
         using var field = new TestField(
             Maps.Draw(12, 12, 128, [(16, eTileCollisionType.FENCE)], [.. Enumerable.Range(0, 12).Select(y => (5, y, 16))]));
@@ -171,7 +171,7 @@ public class WalkingTests
     }
 
     [Fact]
-    public void A_script_walks_him_off_a_person_and_the_followers_turn_again_afterwards()
+    public void A_script_walks_the_leader_off_a_person_and_the_followers_turn_again_afterwards()
     {
         using var field = new TestField(Maps.Draw(20, 12, 128));
         field.AddPerson(new MapDataNPC { m_self_id = 1, m_pos_x = 5, m_pos_y = 3 });

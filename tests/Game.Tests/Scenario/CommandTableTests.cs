@@ -76,14 +76,15 @@ public sealed class CommandTableTests
         static byte[] Short(int value) => [(byte)(value >> 8), (byte)value];
     }
 
-    [Fact]
-    public void A_script_that_breaks_within_a_scene_gives_back_people_picture_camera_and_controls()
+    [Theory]
+    [InlineData(Command.C_EVENT_INIT, Command.C_EVENT_INIT_WAIT), InlineData(Command.C_INPUT_DISABLE, Command.PLAYER_PARTY_HIDE)]
+    public void A_script_that_breaks_gives_back_people_picture_camera_and_controls(Command first, Command second)
     {
         using var game = PlayedGame.On(Village);
         var (events, leader) = (EventManager.Instance, CharacterManager.Instance.MainPlayer_GetCtrl()!);
         byte[] code =
         [
-            .. Encode(Command.C_EVENT_INIT, 0), .. Encode(Command.C_EVENT_INIT_WAIT, 0), .. Encode(Command.CAM_MOVE_POSITION, 0),
+            .. Encode(first, 0), .. Encode(second, 0), .. Encode(Command.CAM_MOVE_POSITION, 0),
             .. Encode(Command.WAIT, 0), .. Encode(Command.WAIT, 0), 0x0D, 0xB1, 0, 1, 0, 1, // MAT_ADD of a weapon
         ];
         events.Slots[0].Start("test", new EventFile.Eventer("BROKEN", [], code), []);
@@ -95,7 +96,7 @@ public sealed class CommandTableTests
         game.Player.Hold(Keys.Up);
         game.Player.Wait(1);
         Assert.NotEqual(start, leader.Place);
-        Assert.True(leader.Object.Active && CharacterManager.Instance.NPC_GetCtrl(Villager)!.Object.Active);
+        Assert.True(leader.CheckActive() && CharacterManager.Instance.NPC_GetCtrl(Villager)!.Object.Active);
         Assert.True(Camera.Main!.View.Contains(leader.Place + new Vector2(0, 0.1f)));
     }
 }

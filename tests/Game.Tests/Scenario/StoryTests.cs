@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Fernway.Tests.Scenario;
 
-/// <summary>The story of the real game, played by somebody who reads on and confirms whatever he sees.</summary>
+/// <summary>The story of the real game, played by reading on and confirming every question.</summary>
 public sealed class StoryTests : IDisposable
 {
     readonly PlayedGame _game = new();
@@ -32,9 +32,14 @@ public sealed class StoryTests : IDisposable
             _player.Press(Keys.X);
             _player.Wait(0.2);
         }
-        _player.Press(Keys.Right);
+        if (UIManager.Instance.SysMes_CheckEnabled())
+            _player.Press(Keys.Right);
+        // In front of a person one press too many would begin the talk anew.
+        if (done())
+            return true;
         _player.Press(Keys.Enter);
-        _player.Step(5);
+        // A button takes its time to answer; a second press would land in the screen behind the message.
+        _player.Step(UIManager.Instance.SysMes_CheckEnabled() ? 30 : 5);
         return done();
     }, what, atMost: 1000);
 
@@ -72,11 +77,45 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
-    public void The_leader_walks_where_a_script_sends_him()
+    public void A_visitor_clicks_through_all_booths_in_one_visit()
+    {
+        const int draw = 9;
+        GoTo("Test_1 2,6");
+        var actors = CharacterManager.Instance;
+        var leader = actors.MainPlayer_GetCtrl()!;
+        // The lucky draw ends at the title, so it comes last.
+        foreach (var clerk in (int[])[1, 2, 3, 4, 5, 6, 7, 8, 10, draw])
+        {
+            var booth = actors.NPC_GetCtrl(clerk)!.Place;
+            var before = booth - new Vector2(0, Util_Game.MAP_CHIP_SIZE_UNIT);
+            _player.WaitUntil(() =>
+            {
+                ClickAt(leader.Place + Vector2.Clamp(before - leader.Place, -Vector2.One * 0.72f, Vector2.One * 0.72f));
+                _player.Wait(1);
+                return Vector2.Distance(leader.Place, before) < 0.01f;
+            }, $"clicks lead to clerk {clerk}");
+            _player.WaitUntil(() =>
+            {
+                ClickAt(booth);
+                return Events.CheckNowEvtPlaying();
+            }, $"clerk {clerk} answers a click");
+            ReadOn(static () => !Events.CheckNowEvtPlaying(), $"clerk {clerk} has done");
+            _player.Wait(1.5);
+            if (clerk != draw)
+                Assert.True(leader.CheckActive() && Camera.Main!.View.Contains(leader.Place), $"The leader is lost after clerk {clerk}.");
+        }
+        _game.WaitForTitle();
+
+        void ClickAt(Vector2 feet) => _player.Tap(Camera.Main!.ToScreen(feet + BaseCharacterController.ToCentre));
+    }
+
+    [Fact]
+    public void A_script_walks_the_leader_from_chip_to_chip()
     {
         GoTo("Test_1");
         _player.Wait(1);
         Events.SetEventer("ev_Test", "LEADER");
+        _player.WaitUntil(Events.BalloonIsUp, "the clerk speaks");
         ReadOn(static () => !Events.BalloonIsUp(), "the clerk has spoken");
         var (leader, walks, stops) = (CharacterManager.Instance.MainPlayer_GetCtrl()!, true, new List<(int, int)>());
         _player.WaitUntil(() =>

@@ -79,7 +79,7 @@ public sealed partial class MapScene : BaseScene
             Turn();
         if (m_load_proc || m_turn_state is not (TURN_INIT or TURN_MAIN))
             return;
-        CharacterManager.Instance.DoUpdate(this, playerStops, npcStop: false, encounterStop: inputStops || HoldsEnemiesBack);
+        Actors.DoUpdate(this, playerStops, EventManager.CheckNPCStop(), encounterStop: inputStops || HoldsEnemiesBack);
         if (!playerStops)
             Ui.Map.Minimap_SetPlayerPosition(initialize: false);
     }

@@ -82,7 +82,7 @@ sealed class MapCommands(EffectCommands effects) : ICommands
         }
     }
 
-    /// <summary>What is new about the quests.</summary>
+    /// <summary>Shows the map's name again, and the note on what is new in the menu.</summary>
     public static void TellNews()
     {
         Field?.Caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, comeBackBtl: true);

@@ -26,8 +26,12 @@ sealed class PartyCommands(StagedScene scene) : ICommands
             case Command.PARTY_REMOVE: Save.Party_ReleaseAtCharaID(slot.ReadShort()); break;
             case Command.PARTY_JOIN: Save.Chara_NewEntry(slot.ReadShort()); break;
             case Command.PARTY_LEAVE: Save.Chara_Release(slot.ReadShort(), removeEquipment: true); break;
-            case Command.PARTY_ACTIVE or Command.PARTY_INACTIVE: Save.Chara_SetActive(slot.ReadShort(), command == Command.PARTY_ACTIVE); break;
-            case Command.PARTY_LOCK or Command.PARTY_UNLOCK: Save.Chara_SetPartyLock(slot.ReadShort(), command == Command.PARTY_LOCK); break;
+            case Command.PARTY_ACTIVE or Command.PARTY_INACTIVE:
+                Save.Chara_SetActive(slot.ReadShort(), command == Command.PARTY_ACTIVE);
+                break;
+            case Command.PARTY_LOCK or Command.PARTY_UNLOCK:
+                Save.Chara_SetPartyLock(slot.ReadShort(), command == Command.PARTY_LOCK);
+                break;
             case Command.PARTY_LOCK_NOW: Save.Party_NowEntryCharaLock(); break;
             case Command.PARTY_UNLOCK_ALL: Save.Chara_AllPartyLockRelease(); break;
             case Command.PARTY_CHECK:
@@ -64,7 +68,7 @@ sealed class PartyCommands(StagedScene scene) : ICommands
         return false;
     }
 
-    /// <summary>Whoever is new is seen at once, without a scene between.</summary>
+    /// <summary>New members are seen as soon as their sheets are loaded, without a staged scene between.</summary>
     static void Dress(EventSlot slot)
     {
         UserCacheManager.Instance.PartyXmls_Load();

@@ -26,7 +26,7 @@ sealed class ScreenCommands(StagedScene scene) : ICommands
                 return Direct(camera, slot, command);
             case >= Command.CAM_ZOOM and <= Command.CAM_MOVE_POSITION_2:
                 slot.SkipOperands(command);
-                return true;
+                return command is Command.CAM_ZOOM or Command.CAM_MOVE_POSITION or Command.CAM_MOVE_POSITION_2;
             default:
                 throw ScriptFault.Unhandled(command);
         }
@@ -49,14 +49,16 @@ sealed class ScreenCommands(StagedScene scene) : ICommands
             case Command.CAM_ZOOM:
                 camera.Run(camera.SetZoom_Routine(slot.ReadHundredths(), slot.ReadHundredths()));
                 return true;
-            default:
+            case Command.CAM_MOVE_POSITION or Command.CAM_MOVE_POSITION_2:
                 camera.m_tracking_enable = false;
-                camera.Run(Glide(camera, slot.ReadPlace(), slot.ReadHundredths(), slowsDown: command == Command.CAM_MOVE_POSITION_2));
+                camera.Run(Camera_MoveProc(camera, slot.ReadPlace(), slot.ReadHundredths(), command == Command.CAM_MOVE_POSITION_2));
                 return true;
+            default:
+                throw ScriptFault.Unhandled(command);
         }
     }
 
-    static IEnumerator Glide(MoveCamera camera, Vector2 to, float seconds, bool slowsDown)
+    static IEnumerator Camera_MoveProc(MoveCamera camera, Vector2 to, float seconds, bool slowsDown)
     {
         var (time, from) = (Engine.Current.Time, camera.Place);
         for (var end = time.Now + seconds; time.Now < end;)

@@ -15,6 +15,12 @@ sealed class TalkCommands(EventManager events) : ICommands
     const int MES_TARGET_TYPE_BTL_PLAYER_ID = 3, MES_TARGET_TYPE_BTL_PLAYER_ORDER = 4, MES_TARGET_TYPE_BTL_ENEMY_ORDER = 5,
         MES_TARGET_TYPE_BTL_ENEMY_ID = 6;
 
+    /// <summary>So many speeches can wait for their turn in a battle; more are dropped.</summary>
+    const int MES_HOLD_LENGTH = 30;
+
+    /// <summary>The speeches that wait, and the battle that they belong to.</summary>
+    (BattleScene? Battle, int Count) _held;
+
     static HukidashiManager Balloons => HukidashiManager.Instance;
 
     public bool Run(EventSlot slot, Command command)
@@ -22,7 +28,8 @@ sealed class TalkCommands(EventManager events) : ICommands
         switch (command)
         {
             // What another script says is read first.
-            case >= Command.TALK and <= Command.TALK_PLAYER_FRAME when Balloons.AnalyzingIsCheck && events.MessagePlayEventer != slot.Number:
+            case >= Command.TALK and <= Command.TALK_PLAYER_FRAME
+                when Balloons.AnalyzingIsCheck && events.MessagePlayEventer != slot.Number:
                 return slot.WaitWhile(true);
             case >= Command.TALK and <= Command.TALK_PLAYER_FRAME:
                 Talk_Entry(slot, command);
@@ -49,12 +56,7 @@ sealed class TalkCommands(EventManager events) : ICommands
         people.Player_Stop();
         people.HideEmotion(true);
         events.MessagePlayEventer = slot.Number;
-        var target = command switch
-        {
-            Command.TALK or Command.TALK_FRAME => people.NPC_GetCtrl(speaker)?.Object,
-            Command.TALK_PLAYER or Command.TALK_PLAYER_FRAME => people.MainPlayer_GetCtrl()?.Object,
-            _ => null,
-        };
+        var target = Talk_GetTarget(command, speaker);
         // A speaker who is not on the map is heard from the middle of the view.
         var place = command is Command.TALK_POS or Command.TALK_POS_FRAME
             ? PointOfView(slot.ReadShort(), slot.ReadShort())
@@ -62,24 +64,40 @@ sealed class TalkCommands(EventManager events) : ICommands
         var frame = command is Command.TALK_FRAME or Command.TALK_POS_FRAME or Command.TALK_PLAYER_FRAME
             ? (eFrameType)slot.ReadShort()
             : eFrameType.Default;
-        var speech = new Speech(speaker, slot.ReadText(), slot.ReadText()) { Target = target, Place = place, Anchor = anchor, Frame = frame };
+        var speech = new Speech(speaker, slot.ReadText(), slot.ReadText())
+        {
+            Target = target, Place = place, Anchor = anchor, Frame = frame,
+        };
         Balloons.RegisterInList(speech, HukidashiManager.eSceneType.Map);
     }
 
+    static SceneObject? Talk_GetTarget(Command command, int speaker) => command switch
+    {
+        Command.TALK or Command.TALK_FRAME => CharacterManager.Instance.NPC_GetCtrl(speaker)?.Object,
+        Command.TALK_PLAYER or Command.TALK_PLAYER_FRAME => CharacterManager.Instance.MainPlayer_GetCtrl()?.Object,
+        _ => null,
+    };
+
     /// <summary>What a fighter says waits for its turn in the battle's presentation. Outside a battle it is dropped.</summary>
-    static void Talk_Battle_HoldListRegister(EventSlot slot, Command command)
+    void Talk_Battle_HoldListRegister(EventSlot slot, Command command)
     {
         var (kind, id, notFound, anchor) = (slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadShort());
         var frame = command == Command.TALK_BATTLE_FRAME ? (eFrameType)slot.ReadShort() : eFrameType.Default;
         var speech = new Speech(0, slot.ReadText(), slot.ReadText()) { Anchor = anchor, Frame = frame };
-        if (UserSceneManager.Instance.GetScene<BattleScene>() is { } battle)
-            battle.Events.EvtKeep_Register(Talk_Entry_Battle(battle, MES_TARGET_TYPE_BTL_PLAYER_ID + kind, id, notFound == 1, speech));
+        if (UserSceneManager.Instance.GetScene<BattleScene>() is not { } battle)
+            return;
+        var waiting = _held.Battle == battle ? _held.Count : 0;
+        if (waiting == MES_HOLD_LENGTH)
+            return;
+        _held = (battle, waiting + 1);
+        battle.Events.EvtKeep_Register(Talk_Entry_Battle(battle, MES_TARGET_TYPE_BTL_PLAYER_ID + kind, id, notFound == 1, speech));
     }
 
-    /// <summary>The speaker is looked for only now: fighters may have fallen since the script ran. The battle waits until it is read.</summary>
-    static IEnumerator Talk_Entry_Battle(BattleScene battle, int targetType, int id, bool orFirstLiving, Speech speech)
+    /// <summary>The speaker is looked for only now, as fighters may have fallen meanwhile. The battle waits for the reader.</summary>
+    IEnumerator Talk_Entry_Battle(BattleScene battle, int targetType, int id, bool orFirstLiving, Speech speech)
     {
         const int firstEnemyBalloon = 100;
+        _held.Count--;
         var side = battle.Rules.Side(party: targetType is MES_TARGET_TYPE_BTL_PLAYER_ID or MES_TARGET_TYPE_BTL_PLAYER_ORDER);
         var speaker = targetType switch
         {
@@ -103,7 +121,8 @@ sealed class TalkCommands(EventManager events) : ICommands
     static Vector2 PointOfView(int x, int y)
     {
         var place = Util_Game.ConvertGridToMapCoordinate(x, y);
-        if (Math.Abs(x) != WIN_POS_CAMERA_OUTLINE_CODE && Math.Abs(y) != WIN_POS_CAMERA_OUTLINE_CODE || Camera.Main is not { View: var view })
+        if (Math.Abs(x) != WIN_POS_CAMERA_OUTLINE_CODE && Math.Abs(y) != WIN_POS_CAMERA_OUTLINE_CODE
+            || Camera.Main is not { View: var view })
             return place;
         var margin = view.Width * ViewGuide;
         return new Vector2(At(x, place.X, view.X + margin, view.Right - margin), At(y, place.Y, view.Y, view.Top));

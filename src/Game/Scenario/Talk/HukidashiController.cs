@@ -8,21 +8,25 @@ public sealed class HukidashiController : Component
 {
     const string NAME_ADD_TEXT = "：";
     const float WIN_MIN_SIZE = 60, TAP_MARGIN_W = 0.5f, CORNER_POS_X = 14;
+    const float CORNER_POS_Y_DEF = 6.066895f, CORNER_POS_Y_SHOUT = 15.6f;
     const float NAME_FONT_SIZE_BTL = 24, MES_FONT_SIZE_BTL = 28;
     const float STAGING_UP_TIME = 0.13f, STAGING_DOWN_TIME = 0.09f;
+
+    /// <summary>Lines follow each other at this share of the height that the typeface itself asks for, which is given in sizes.</summary>
+    const float MES_SPACE_SIZE = 0.85f, TypefaceLineHeight = 1.448f;
 
     /// <summary>The skin is drawn for screens. Here a pixel of it is as large as one of the field.</summary>
     const float SkinScale = 2 / 3f;
 
-    /// <summary>What depends on the frame: the margins together, how far text keeps away from the rim, the smallest window.</summary>
+    /// <summary>What depends on the frame: margins, the closed size, the tap icon's place, the mask's inset, the tail's overlap.</summary>
     readonly record struct Look(Vector2 Margin, Vector2 Closed, Vector2 Tap, float Mask, float Tail);
 
-    static readonly Look Plain = new(new(30, 20), new(75, 25), new(-7.5f, 3.5f), 10, 2.5f);
-    static readonly Look Shout = new(new(60, 40), new(75, 55), new(-15, 11), 25, 8);
+    static readonly Look Plain = new(new(30, 20), new(75, 25), new(-7.5f, 3.5f), 10, CORNER_POS_Y_DEF);
+    static readonly Look Shout = new(new(60, 40), new(75, 55), new(-15, 11), 25, CORNER_POS_Y_SHOUT);
 
     CanvasGroup m_group = null!;
     UiRect m_window = null!, m_mask = null!;
-    Image m_frame = null!, m_corner = null!, m_tap_wait = null!;
+    Image _frame = null!, m_corner = null!, m_tap_wait = null!;
     Label m_name = null!, m_mes = null!;
     SceneObject? m_tracking_target;
     Look _look = Plain;
@@ -59,12 +63,13 @@ public sealed class HukidashiController : Component
         (frame.AnchorMin, frame.AnchorMax) = (new Vector2(0.5f - 0.5f / SkinScale), new Vector2(0.5f + 0.5f / SkinScale));
         frame.SizeDelta = Vector2.Zero;
         frame.Object.Scale = new Vector2(SkinScale);
-        m_frame = frame.Object.Get<Image>()!;
+        _frame = frame.Object.Get<Image>()!;
 
         m_mask = m_window.Box("mask");
         m_mask.Object.Add<ClipMask>();
         m_name = m_mask.Box("name").Pin(0, 1).Text("", color: Kit.Orange, alignment: new Vector2(0, 1));
         m_mes = m_mask.Box("message").Pin(0, 1).Text("", alignment: new Vector2(0, 1));
+        m_mes.LineSpacing = MES_SPACE_SIZE * TypefaceLineHeight / Font.LineHeight;
         m_corner = Sign("corner");
         m_tap_wait = Sign("tap_wait");
         m_tap_wait.Sprite = Skin.Current["tap_next"];
@@ -120,7 +125,7 @@ public sealed class HukidashiController : Component
         }
         m_window.Pivot = anchor.Pivot;
         m_window.At(moved.X, moved.Y + anchor.Height).Size = _look.Closed;
-        (m_frame.Sprite, m_frame.Kind) = speech.Frame == eFrameType.Shout
+        (_frame.Sprite, _frame.Kind) = speech.Frame == eFrameType.Shout
             ? (Skin.Current["balloon_shout"], ImageKind.SlicedTiled)
             : (Skin.Current["balloon"], ImageKind.Sliced);
         HangTail(anchor, speech.Frame == eFrameType.MindVoice ? "tail_mind" : "tail");

@@ -44,7 +44,8 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>, IMess
         m_self_canvas.Enabled = true;
 
         StopWriting();
-        var balloon = m_list.Find(b => b.GetActive && b.m_target_id == speech.Speaker) ?? m_list.Find(static b => !b.GetActive) ?? NewBalloon();
+        var balloon = m_list.Find(b => b.GetActive && b.m_target_id == speech.Speaker)
+            ?? m_list.Find(static b => !b.GetActive) ?? NewBalloon();
         (CheckRegistered, AnalyzingIsCheck, m_all_process_finish_checker) = (true, true, false);
         m_routine = Run(Register(balloon, speech, scene));
     }

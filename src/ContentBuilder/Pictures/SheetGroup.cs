@@ -43,11 +43,13 @@ public sealed class SheetGroup(NameTable table, Gallery gallery)
         return new(key, -1, false, animations.Count > 0 ? animations : [[Drawn("standins.thing", 4)]]);
     }
 
-    Sheet Walker(string key, int kind, string name, (string Direction, bool Mirrored)[] sides) => new(key, kind, true,
-    [
-        .. sides.Select(side => new[] { Pose(name, side.Direction, 0, side.Mirrored, StandTicks) }),
-        .. sides.Select(side => Steps(name, side.Direction, side.Mirrored)),
-    ]);
+    /// <summary>A figure with a drawing NAME.wake swims, and gets no shadow.</summary>
+    Sheet Walker(string key, int kind, string name, (string Direction, bool Mirrored)[] sides) =>
+        new(key, kind, Grounded: !gallery.Has(name + ".wake"),
+        [
+            .. sides.Select(side => new[] { Pose(name, side.Direction, 0, side.Mirrored, StandTicks) }),
+            .. sides.Select(side => Steps(name, side.Direction, side.Mirrored)),
+        ]);
 
     Cell[] Steps(string name, string direction, bool mirrored) =>
         [.. new[] { 1, 0, 2, 0 }.Select(step => Pose(name, direction, step, mirrored, StepTicks))];

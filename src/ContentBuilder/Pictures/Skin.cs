@@ -22,11 +22,15 @@ public static class Skin
     }
 
     /// <summary>
-    /// The head of a companion's map figure. A small creature leaves the top of its picture empty, so the cut begins where it does.
+    /// A companion's own "face" drawing, or else the head of the map figure. A small creature leaves the top of its picture empty,
+    /// so the cut begins where it does.
     /// </summary>
     static Picture Face(Gallery gallery, int character)
     {
-        var figure = gallery.Paint(Party.SheetOf(character) + ".down_0");
+        var sheet = Party.SheetOf(character);
+        if (gallery.Has(sheet + ".face"))
+            return gallery.Paint(sheet + ".face");
+        var figure = gallery.Paint(sheet + ".down_0");
         var top = 0;
         while (top < figure.Height - FaceHeight && Enumerable.Range(0, FaceWidth).All(x => figure[x, top] == 0))
             top++;

@@ -52,8 +52,7 @@ public sealed class TreasureUIController : Component, IRewardDialog
         (m_type, m_temp_id, m_temp_count, m_enable) = (type, id, count, true);
         _item = type switch
         {
-            eTreasureType.Item when saveP != -1 => ShownItem.Owned(SaveDataManager.Item_GetKindAtID(id), saveP),
-            eTreasureType.Item => ShownItem.Offered(id),
+            eTreasureType.Item => ShownItem.Offered(id) with { Row = saveP },
             eTreasureType.Skill => new ShownItem(SaveDataManager.ITEM_KIND_SKILL, -1, id),
             _ => ShownItem.None,
         };

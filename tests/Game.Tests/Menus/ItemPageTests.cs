@@ -180,6 +180,22 @@ public sealed class ItemPageTests : IDisposable
     }
 
     [Fact]
+    public void The_actions_open_in_view_for_a_row_that_was_scrolled_away()
+    {
+        for (var i = 0; i < 40; i++)
+            Save.Item_NewAdd(ITEM_KIND_WEAPON, BrassPole);
+        Open(new ItemPage());
+        for (var i = 0; i < 3; i++)
+            _game.Player.Drag(new(400, 150), new(400, 800));
+        Assert.False(_game.Shows("Hand Bell"));
+        _game.Player.Press(Keys.Enter);
+        _game.Player.Wait(2);
+        var equip = _game.Labels().Single(label => label.Text == "Equip");
+        Assert.InRange(Player.PixelOf(equip.Object).Y, 600, 900);
+        Assert.True(_game.Shows("Hand Bell"));
+    }
+
+    [Fact]
     public void A_filter_that_hides_everything_can_be_undone()
     {
         Open(new ItemPage());

@@ -64,6 +64,17 @@ public sealed class PartyEditorTests : IDisposable
     }
 
     [Fact]
+    public void A_direction_in_the_frame_of_the_confirm_key_does_not_change_what_is_confirmed()
+    {
+        Open();
+        _game.Press(Keys.Left, Keys.Enter, Keys.Left);
+        // Ploddle is chosen, and Right would lead on to the entry that empties the place.
+        _game.Press(Keys.Enter | Keys.Right);
+        Assert.True(_game.Shows("Swap the monsters."));
+        Assert.Equal(Wickling, Members()[3]);
+    }
+
+    [Fact]
     public void Nothing_can_be_pressed_while_the_panels_switch()
     {
         Open();

@@ -79,7 +79,7 @@ sealed class CharaPage : MenuPage
             return;
         }
         m_chara_hk.KeyProc();
-        if (Chara_Icon_Press())
+        if (TakeCarouselPress())
             return;
         _sheet.KeyProc();
         switch (ReadPress().Id)
@@ -114,7 +114,7 @@ sealed class CharaPage : MenuPage
         if (!_picker.m_chara_icon_sel_window_enable)
         {
             _carousel.KeyProc();
-            return Chara_Icon_Press();
+            return TakeCarouselPress();
         }
         if (_picker.Chara_Icon_SelWindow_MainProc() is var character and not -1)
             _carousel.TurnTo(character);
@@ -122,7 +122,7 @@ sealed class CharaPage : MenuPage
     }
 
     /// <summary>Takes a press on an arrow or on the face in the middle, and leaves any other in the latch.</summary>
-    bool Chara_Icon_Press()
+    bool TakeCarouselPress()
     {
         var ui = UIManager.Instance;
         if ((eButtonUniqueType)ui.GetButtonEvent(eButtonActionType.Unique, true) is (Menu_Common_Next or Menu_Common_Prev) and var arrow)

@@ -42,8 +42,7 @@ sealed class CharaPicker
     /// <summary>One frame while it is open. Tells the character that was confirmed in this frame, else -1.</summary>
     public int Chara_Icon_SelWindow_MainProc()
     {
-        m_chara_sel_hk.KeyProc();
-        m_chara_icon_sel_ctrl.InputProc();
+        m_chara_icon_sel_ctrl.InputProc(m_chara_sel_hk);
         _back.PressWithCross();
         UIManager.Instance.GetButtonEventAll(out _, out var pressed, out _);
         var confirmed = pressed == eButtonUniqueType.Menu_Common_Yes || m_chara_icon_sel_ctrl.m_chara_select_same_check;

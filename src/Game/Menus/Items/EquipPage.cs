@@ -26,7 +26,11 @@ sealed class EquipPage(int character, int slot) : MenuPage
     bool IsPassive => slot >= CHARA_KIND_SH_SKILL_0;
     int Tab => IsPassive ? ItemScrollList.PassiveTab : slot - CHARA_KIND_SH_WEAPON;
 
-    protected override void Build(UiRect screen)
+    protected override void Build(UiRect screen) => Equip_Initialize(screen);
+    protected override void Opened() => _browser.SetList(Tab);
+    public override void Step() => Equip_MainProc();
+
+    void Equip_Initialize(UiRect screen)
     {
         _windows = new WindowStack(screen);
         var body = _windows.Body;
@@ -54,9 +58,7 @@ sealed class EquipPage(int character, int slot) : MenuPage
         Equip_SetDeltaWindowEnable(false);
     }
 
-    protected override void Opened() => _browser.SetList(Tab);
-
-    public override void Step()
+    void Equip_MainProc()
     {
         if (_windows.Step())
             return;

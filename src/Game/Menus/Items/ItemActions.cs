@@ -36,8 +36,9 @@ sealed class ItemActions
 
     public StackedWindow Window { get; }
 
+    /// <summary>Shows the buttons, with the cursor on the first.</summary>
     /// <param name="row">The buttons stand below it in the upper half of the screen, else above it.</param>
-    public void Open(UiRect row, bool onlyEquip)
+    public void Item_SetSelectSpaceEnable(UiRect row, bool onlyEquip)
     {
         Window.Open();
         foreach (var button in _buttons.AsSpan(1))

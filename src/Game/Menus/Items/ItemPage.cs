@@ -19,7 +19,12 @@ sealed class ItemPage : MenuPage
 
     static SaveDataManager Save => SaveDataManager.Instance;
 
-    protected override void Build(UiRect screen)
+    protected override void Build(UiRect screen) => Item_Initialize(screen);
+    protected override void Opened() => _browser.SetList(0);
+    public override void Step() => Item_MainProc();
+    protected override void ComeBack() => Item_ComeBack();
+
+    void Item_Initialize(UiRect screen)
     {
         _windows = new WindowStack(screen);
         AddHeader(_windows.Body, GetLocaleText(MENU_ITEM_HEADER_ID));
@@ -41,16 +46,14 @@ sealed class ItemPage : MenuPage
         m_item_hk_dump.m_btn_init_id = 0;
     }
 
-    protected override void Opened() => _browser.SetList(0);
-
     /// <summary>Only the strengthening page lies over this one.</summary>
-    protected override void ComeBack()
+    void Item_ComeBack()
     {
         _browser.List.SetNodeReSetting(_browser.Chosen);
         Item_SetViewData(_browser.Item);
     }
 
-    public override void Step()
+    void Item_MainProc()
     {
         if (!_windows.Step())
             MenuItem_Main_List();
@@ -74,12 +77,12 @@ sealed class ItemPage : MenuPage
                 Menu.Back();
                 break;
             case BrowserRequest.Details:
-                _summary.Open();
+                _summary.Item_Mat_SetEnable(true);
                 break;
             // Treasure works by being owned: there is nothing to do with it.
             case BrowserRequest.Act when _browser.Kind != ITEM_KIND_MATERIAL:
                 AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
-                _actions.Open(_browser.List.RowOf(_browser.Chosen), onlyEquip: _browser.Kind == ITEM_KIND_SKILL);
+                _actions.Item_SetSelectSpaceEnable(_browser.List.RowOf(_browser.Chosen), onlyEquip: _browser.Kind == ITEM_KIND_SKILL);
                 break;
         }
     }
@@ -100,9 +103,7 @@ sealed class ItemPage : MenuPage
                 break;
             case eButtonUniqueType.Menu_Item_Dump:
                 _actions.Window.Close();
-                _dump.Open();
-                _dumpView.SetViewData(_browser.Item);
-                m_item_hk_dump.Initialize();
+                Item_SetDumpEnable(true);
                 break;
             case eButtonUniqueType.Menu_Item_Strength when Save.Item_CheckStrengthMax(kind, row):
                 Item_SetCheckWindowActive(MENU_ITEM_NOT_STR_TEXT_ID);
@@ -111,9 +112,18 @@ sealed class ItemPage : MenuPage
                 Menu.RequestChangeMenu(new StrengthPage(_browser.Item));
                 break;
             case eButtonUniqueType.Menu_Item_Equip:
-                _wearer.Open();
+                _wearer.Item_Equ_SetEnable(true);
                 break;
         }
+    }
+
+    void Item_SetDumpEnable(bool enable)
+    {
+        _dump.SetOpen(enable);
+        if (!enable)
+            return;
+        _dumpView.SetViewData(_browser.Item);
+        m_item_hk_dump.Initialize();
     }
 
     void Item_DumpProc()
@@ -122,13 +132,13 @@ sealed class ItemPage : MenuPage
         switch (_dump.Read())
         {
             case eButtonUniqueType.Menu_Back or eButtonUniqueType.Menu_Common_No:
-                _dump.Close();
+                Item_SetDumpEnable(false);
                 _actions.Window.Open();
                 break;
             case eButtonUniqueType.Menu_Common_Yes:
                 Save.Item_Release(_browser.Kind, _browser.Chosen, 1);
                 Menu.SetDataChanged();
-                _dump.Close();
+                Item_SetDumpEnable(false);
                 _browser.SetList(_browser.Tab);
                 break;
         }

@@ -19,7 +19,7 @@ public sealed class ItemUIDataView
 
     const float SmallIcon = 64, LargeIcon = 96, NameGap = 24;
 
-    static readonly Vector2 Left = new(0, 0.5f), Right = new(1, 0.5f), TopLeft = new(0, 1);
+    static readonly Vector2 Left = new(0, 0.5f), Right = new(1, 0.5f);
 
     readonly int _listKind;
     readonly UiRect _box;
@@ -29,7 +29,7 @@ public sealed class ItemUIDataView
     readonly Label? _type, _owned;
     readonly SceneObject? _equipSpace, _otherSpace;
     readonly Line? _first, _second;
-    readonly FittingText? _description, _otherDescription;
+    readonly DescriptionPane? _description, _otherDescription;
     readonly WearerGrid? _wearers;
     readonly GoldLines? _cost;
     readonly float _linesHeight;
@@ -70,15 +70,15 @@ public sealed class ItemUIDataView
         _linesHeight = 2 * pitch + 8;
         (_first, _second) = (new Line(equipment, 0, pitch), new Line(equipment, 1, pitch));
         if (listKind is LIST_KIND_NORMAL or LIST_KIND_EQUIP_CHANGE_DELTA or LIST_KIND_STR_RESULT)
-            _description = AddDescription(equipment.Box("scroll_view").Fill(top: _linesHeight));
+            _description = new DescriptionPane(equipment.Box("scroll_view").Fill(top: _linesHeight));
         if (listKind <= LIST_KIND_SHOP)
             _wearers = new WearerGrid(equipment.Box("chara_icon_area").Sized(width, 0),
                 compares: listKind == LIST_KIND_SHOP, marksPlaces: _description == null);
         if (listKind == LIST_KIND_STRENGTH)
             _cost = GoldLines.ForStrength(equipment.Box("cost_space").Pin(0.5f, 0).Sized(width, GoldLines.Height));
 
-        _otherDescription = AddDescription(box.Box("other_space").Fill(margin, margin, margin, top));
-        _otherSpace = _otherDescription.Object.Parent;
+        _otherDescription = new DescriptionPane(box.Box("other_space").Fill(margin, margin, margin, top));
+        _otherSpace = _otherDescription.Box.Object;
 
         UiRect Beside(string name, float y) => icon.Box(name).Pin(0, 0.5f).At(iconSize + NameGap, y).Sized(beside, iconSize / 2f);
     }
@@ -107,7 +107,7 @@ public sealed class ItemUIDataView
         _equipSpace?.Active = item is { Exists: true, IsEquipment: true };
         _otherSpace?.Active = item is { Exists: true, IsEquipment: false };
         if (_otherSpace is { Active: true })
-            _otherDescription!.SetScrollText_ScrollHideTextMinimum(item.Text);
+            _otherDescription!.Show(item.Text, item.Icon);
         if (_equipSpace is { Active: true })
             ShowEquipment(item);
     }
@@ -137,18 +137,9 @@ public sealed class ItemUIDataView
         if (_description == null)
             _wearers?.Box.Pin(0, 1).At(0, -_linesHeight);
         else if (_wearers != null)
-            _description.Object.Parent!.Rect.Fill(bottom: _wearers.Box.Pin(0, 0).Size.Y + Kit.Gap, top: _linesHeight);
-        _description?.SetScrollText_ScrollHideTextMinimum(item.Text);
+            _description.Box.Fill(bottom: _wearers.Box.Pin(0, 0).Size.Y + Kit.Gap, top: _linesHeight);
+        _description?.Show(item.Text, item.Icon);
         _cost?.SetStrengthGold(item);
-    }
-
-    /// <summary>A framed text in as large letters as the box has room for.</summary>
-    public static FittingText AddDescription(UiRect box)
-    {
-        box.Row().Object.Add<ClipMask>();
-        var text = box.Box("text").Fill(24, Kit.Gap, 32, Kit.Gap);
-        text.Text("", alignment: TopLeft);
-        return text.Object.Add<FittingText>();
     }
 
     /// <summary>A caption and its value on a strip.</summary>

@@ -39,7 +39,8 @@ sealed class PassiveSlotWindow
 
     static SaveDataManager Save => SaveDataManager.Instance;
 
-    public void Open(int character)
+    /// <summary>Opens the window on the two slots of a character.</summary>
+    public void Item_Equ_SetPsvSelEnable(int character)
     {
         m_item_equ_sel_index = character;
         _window.Open();

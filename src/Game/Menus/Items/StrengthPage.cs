@@ -24,7 +24,10 @@ sealed class StrengthPage(ShownItem? given = null) : MenuPage
 
     bool IsAtMaximum => Save.Item_CheckStrengthMax(_item.Kind, _item.Row);
 
-    protected override void Build(UiRect screen)
+    protected override void Build(UiRect screen) => STR_Initialize(screen);
+    public override void Step() => STR_MainProc();
+
+    void STR_Initialize(UiRect screen)
     {
         _windows = new WindowStack(screen);
         if (given == null)
@@ -43,7 +46,7 @@ sealed class StrengthPage(ShownItem? given = null) : MenuPage
             Menu.Tuto_SetActive(true, MenuScene.TUTO_TYPE_STR);
     }
 
-    public override void Step()
+    void STR_MainProc()
     {
         if (!_windows.Step())
             STR_List_Proc(_browser!);
@@ -133,13 +136,15 @@ sealed class StrengthPage(ShownItem? given = null) : MenuPage
 
     void Strengthen()
     {
-        Save.User_AddGold(-_item.StrengthCost);
+        MenuSTR_LostStrengthMaterial(_item);
         var highest = Save.Item_AddStrengthLevel(_item.Kind, _item.Row, 1);
         // Only the first piece of its sort that reaches the top can be what a quest waits for.
         if (highest && Save.Achieve_UpdateBitOn(ACHIEVE_KIND_BIT_STRENGTH, Save.Item_GetID(_item.Kind, _item.Row)))
             Menu.SetQuestUpdate();
         Menu.SetDataChanged();
     }
+
+    static void MenuSTR_LostStrengthMaterial(ShownItem item) => Save.User_AddGold(-item.StrengthCost);
 
     void STR_Result_DataSetting()
     {

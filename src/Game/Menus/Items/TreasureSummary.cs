@@ -5,10 +5,11 @@ namespace Fernway.Menus;
 /// <summary>The window of the item page that adds up the effects of all treasure that the party owns.</summary>
 sealed class TreasureSummary
 {
-    const float Width = 960, MostHeight = 880, LinePitch = 74, KeyStep = 15;
+    const float Width = 960, MostHeight = 880, LineHeight = 68, LineGap = 6, KeyStep = 15;
 
     readonly StackedWindow _window;
     readonly UiRect _frame, _content;
+    readonly ChildSizeAutoCalc _column;
     readonly ScrollViewCustom m_item_mat_scroll;
     bool m_item_mat_update = true;
 
@@ -19,13 +20,14 @@ sealed class TreasureSummary
         _frame = _window.Space.Box("window").At(0, -50).Window();
         var view = _frame.Box("scroll_view").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin);
         _content = view.Box("content").Pin(0, 1);
+        _column = _content.Column(LineGap);
         m_item_mat_scroll = view.Scroll(_content);
     }
 
-    public void Open()
+    public void Item_Mat_SetEnable(bool enable)
     {
-        _window.Open();
-        if (m_item_mat_update)
+        _window.SetOpen(enable);
+        if (enable && m_item_mat_update)
             Item_Mat_Update();
     }
 
@@ -33,14 +35,14 @@ sealed class TreasureSummary
     void Item_Mat_Update()
     {
         m_item_mat_update = false;
-        var lines = Effects().DefaultIfEmpty(GetLocaleText(UTIL_NOT_LIST_ID)).ToArray();
-        var height = lines.Length * LinePitch - 6;
-        var scrolls = height + 2 * Kit.Margin > MostHeight;
-        _frame.Sized(Width, scrolls ? MostHeight : height + 2 * Kit.Margin);
-        _content.Sized(Width - (scrolls ? 3 : 2) * Kit.Margin, height);
-        for (var i = 0; i < lines.Length; i++)
-            _content.Box($"obj_{i + 1}").Pin(0, 1).At(0, -i * LinePitch).Sized(_content.Size.X, LinePitch - 6).Row()
-                .Box("text").Fill(24, 0, 24).Text("").SetFitted(lines[i], Kit.TextNormal);
+        _content.Sized(Width - 2 * Kit.Margin, 0);
+        foreach (var effect in Effects().DefaultIfEmpty(GetLocaleText(UTIL_NOT_LIST_ID)))
+            _content.Box("obj").Pin(0, 1).Sized(_content.Size.X, LineHeight).Row()
+                .Box("text").Fill(24, 0, 24).Text("").SetFitted(effect, Kit.TextNormal);
+        _column.CalcProc();
+        var height = _content.Size.Y + 2 * Kit.Margin;
+        // A window that scrolls is wider by the room for its bar.
+        _frame.Sized(height > MostHeight ? Width + Kit.Margin : Width, Math.Min(height, MostHeight));
         m_item_mat_scroll.SetVerticalScrollBarActive();
     }
 
@@ -57,6 +59,6 @@ sealed class TreasureSummary
     {
         m_item_mat_scroll.HardkeyScroll(KeyStep);
         if (_window.Read() == eButtonUniqueType.Menu_Back)
-            _window.Close();
+            Item_Mat_SetEnable(false);
     }
 }

@@ -16,6 +16,7 @@ sealed class WearerWindow
     readonly Action<int, int> _equip;
     readonly CharaSelectWindow m_item_equ_chara_sel_ctrl;
     readonly ButtonController _confirm;
+    readonly BtnConnector m_item_hk_equ;
     readonly ItemUIDataView _item, _worn;
     readonly SceneObject _character, _wornSpace, _statusSpace, _passiveSpace;
     readonly Image _face;
@@ -62,6 +63,7 @@ sealed class WearerWindow
             .Sized(Width, CharaSelectWindow.HeightOf(2) + 2 * Kit.Margin).Window();
         _confirm = space.Box("ok").Pin(0.5f, 0).At(0, 76).Sized(400, Kit.ButtonHeight).Button(eButtonUniqueType.Menu_Item_Equip);
         _confirm.Caption(MENU_ITEM_EQU_YES_BTN_ID);
+        m_item_hk_equ = space.ConfirmKey(_confirm);
         m_item_equ_chara_sel_ctrl = new CharaSelectWindow(grid.Box("faces").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Kit.Margin));
         m_item_equ_chara_sel_ctrl.Initialize(CharaSelectWindow.PROC_TYPE_ALL, onlyEntryView: false);
 
@@ -77,10 +79,10 @@ sealed class WearerWindow
         set => (field, m_item_equ_update) = (value, true);
     }
 
-    public void Open()
+    public void Item_Equ_SetEnable(bool enable)
     {
-        _window.Open();
-        if (!m_item_equ_update)
+        _window.SetOpen(enable);
+        if (!enable || !m_item_equ_update)
             return;
         m_item_equ_update = false;
         _item.SetViewData(Item);
@@ -88,31 +90,25 @@ sealed class WearerWindow
         picker.SetProcType(Item.IsEquipment ? CharaSelectWindow.PROC_TYPE_EQUIP : CharaSelectWindow.PROC_TYPE_ALL);
         picker.SetEquipType(Item.IsEquipment ? Item.Category : -1);
         picker.SetEnable(true);
+        m_item_hk_equ.Initialize();
         Item_Equ_ChangeChara(picker.GetSelectIndex());
     }
 
     void Item_Equ_MainProc_Sel()
     {
         var picker = m_item_equ_chara_sel_ctrl;
-        var repeated = false;
-        if (GamePadController.PUSH_CIRCLE_ONE())
-            UIManager.RequestBtnClick(_confirm.Object);
-        else
-        {
-            picker.InputProc();
-            repeated = picker.m_chara_select_same_check;
-            if (picker.GetSelectIndex() != m_item_equ_chara_sel_index)
-                Item_Equ_ChangeChara(picker.GetSelectIndex());
-        }
+        picker.InputProc(m_item_hk_equ);
+        if (picker.GetSelectIndex() != m_item_equ_chara_sel_index)
+            Item_Equ_ChangeChara(picker.GetSelectIndex());
         var pressed = _window.Read();
         if (pressed == eButtonUniqueType.Menu_Back)
-            _window.Close();
-        else if (!repeated && pressed != eButtonUniqueType.Menu_Item_Equip || m_item_equ_chara_sel_index == -1)
+            Item_Equ_SetEnable(false);
+        else if (!picker.m_chara_select_same_check && pressed != eButtonUniqueType.Menu_Item_Equip || m_item_equ_chara_sel_index == -1)
             return;
         else if (Item.IsEquipment)
             _equip(m_item_equ_chara_sel_index, CHARA_KIND_SH_WEAPON + Item.Kind);
         else
-            _slots.Open(m_item_equ_chara_sel_index);
+            _slots.Item_Equ_SetPsvSelEnable(m_item_equ_chara_sel_index);
     }
 
     void Item_Equ_ChangeChara(int character)

@@ -79,8 +79,9 @@ sealed class StackedWindow
 
     public Label Title { get; }
 
-    public void Open() => _stack.SetOpen(this, true);
-    public void Close() => _stack.SetOpen(this, false);
+    public void SetOpen(bool open) => _stack.SetOpen(this, open);
+    public void Open() => SetOpen(true);
+    public void Close() => SetOpen(false);
 
     /// <summary>Lets Cross click the back button, and takes the id of the button that was pressed.</summary>
     public eButtonUniqueType Read()

@@ -17,6 +17,7 @@ public sealed class JobUIController : Component, IFieldDialog
     UiRect? _screen;
 
     int m_proc_type = -1;
+    bool m_change_job;
     SceneObject m_main_space = null!, m_list_space = null!;
     ButtonController _back = null!;
     BtnConnector m_hk_change = null!, m_hk_ok = null!;
@@ -136,11 +137,9 @@ public sealed class JobUIController : Component, IFieldDialog
             ChangeProcType(PROC_TYPE_MAIN);
         else if (pressed == Menu_Common_Yes && _jobs.Chosen != -1)
         {
-            if (_jobs.Chosen != Save.Chara_GetJob(_heroes.Chosen))
-            {
+            m_change_job = _jobs.Chosen != Save.Chara_GetJob(_heroes.Chosen);
+            if (m_change_job)
                 Save.Chara_SetJob(_heroes.Chosen, _jobs.Chosen);
-                _sheet.UpdateUI();
-            }
             ChangeProcType(PROC_TYPE_MAIN);
         }
     }
@@ -153,7 +152,15 @@ public sealed class JobUIController : Component, IFieldDialog
         if (procType == PROC_TYPE_LIST)
             List_Initialize();
         else
-            m_hk_change.Initialize();
+            Main_Initialize();
+    }
+
+    void Main_Initialize()
+    {
+        if (m_change_job)
+            _sheet.UpdateUI();
+        m_change_job = false;
+        m_hk_change.Initialize();
     }
 
     void Release()

@@ -42,7 +42,7 @@ public sealed class PartyUIController : Component
     /// <summary>The character that is chosen in the reserve, or <see cref="Nobody"/>.</summary>
     int m_backup_sel_index;
 
-    /// <summary>The characters that the reserve leaves out as it is listed now; null while it lists everybody.</summary>
+    /// <summary>The characters that the reserve leaves out as it is listed now; null while it lists all characters.</summary>
     (int Occupant, int Leader)? _skipped;
 
     public static PartyUIController Make(SceneObject host, int order)
@@ -126,7 +126,7 @@ public sealed class PartyUIController : Component
     (int, bool) MarkOf(int character) => !_formation.IsAvailable(character) ? (MENU_PARTY_HEADER_DISABLE_ID, true)
         : (_formation.Holds(character) ? MENU_PARTY_HEADER_PARTY_ID : -1, false);
 
-    /// <summary>Draws the places, and lists everybody in the reserve until it is opened for one of them.</summary>
+    /// <summary>Draws the places, and lists all characters in the reserve until it is opened for one of them.</summary>
     void ShowFormation()
     {
         for (var place = 0; place < PARTY_MAX; place++)
@@ -223,8 +223,7 @@ public sealed class PartyUIController : Component
 
     void StepReserve()
     {
-        m_hk_ok.KeyProc();
-        m_backup_sel_ctrl.InputProc();
+        m_backup_sel_ctrl.InputProc(m_hk_ok);
         ReadChoice();
         var pressed = ReadButtons().Pressed;
         if (pressed == Menu_Top_Party || m_backup_sel_ctrl.m_chara_select_same_check)

@@ -78,15 +78,22 @@ sealed class ShopList
 
     void List_ChangeNextProc()
     {
-        if (!_browser.Item.Exists)
-            return;
         var trade = new Trade(_buying, _browser.Item);
-        if (trade.Refusal is { } refusal)
-            MenuMessage.Tell(refusal, SHOP_CANCEL_WINDOW_BUTTON_ID);
-        else if (trade.Most > 1)
+        if (!trade.Item.Exists || !List_CheckCanNextProc(trade))
+            return;
+        if (trade.Most > 1)
             _count.CountSel_Initialize(trade);
         else
             _check.Check_Initialize(trade);
+    }
+
+    /// <summary>Tells the player why a trade is refused.</summary>
+    static bool List_CheckCanNextProc(Trade trade)
+    {
+        if (trade.Refusal is not { } refusal)
+            return true;
+        MenuMessage.Tell(refusal, SHOP_CANCEL_WINDOW_BUTTON_ID);
+        return false;
     }
 
     void Conclude(Trade trade)

@@ -36,7 +36,7 @@ public sealed class ShopUIController : Component, IFieldDialog
             m_hk_choice = m_choice_space.Cursor();
             m_hk_choice.Links.AddRow(buy, sell);
         });
-        m_hk_choice.Initialize();
+        Choice_Initialize(button: 0);
 
         ButtonController Answer(float x, eButtonUniqueType id, int text)
         {
@@ -51,13 +51,12 @@ public sealed class ShopUIController : Component, IFieldDialog
         if (_screen == null)
             return;
         if (_list == null)
-            Choice_InputProc();
+            StepChoice();
         else if (!_list.List_InputProc())
         {
             _list.Remove();
             _list = null;
-            m_choice_space.Object.Active = true;
-            m_hk_choice.Initialize(m_proc_buy ? 0 : 1);
+            Choice_Initialize(button: m_proc_buy ? 0 : 1);
         }
     }
 
@@ -68,7 +67,13 @@ public sealed class ShopUIController : Component, IFieldDialog
         field.ShopWanted += ProcStart;
     }
 
-    void Choice_InputProc()
+    void Choice_Initialize(int button)
+    {
+        m_choice_space.Object.Active = true;
+        m_hk_choice.Initialize(button);
+    }
+
+    void StepChoice()
     {
         _back.PressWithCross();
         m_hk_choice.KeyProc();

@@ -29,7 +29,7 @@ sealed class StatusWindow
         var frame = _frame = _window.Space.Box("window").Sized(width + 2 * Kit.Margin, RowsTop + lines * RowPitch + Kit.Margin).Window();
 
         new ItemUIDataView(Place("item", 0, 32, width, 64), ItemUIDataView.LIST_KIND_SHOP_CHECK).SetViewData(item);
-        ItemUIDataView.AddDescription(Place("scroll_view", 0, TextTop, width, TextHeight)).SetScrollText_ScrollHideTextMinimum(item.Text);
+        new DescriptionPane(Place("scroll_view", 0, TextTop, width, TextHeight)).Show(item.Text, item.Icon);
         var title = Place("title", 0, RowsTop - TitleHeight, width, TitleHeight);
         if (count == 0)
             title.Text(SHOP_NON_EQU_CHARA_ID);

@@ -16,7 +16,7 @@ sealed class Trade
             return;
         Id = buying ? IdOf(item) : Save.Item_GetID(item.Kind, item.Row);
         UnitPrice = buying ? Tables.Item_GetBuyPrice(Id) : Tables.Item_GetSellPrice(Id);
-        Most = !item.IsMaterial ? 1 : buying ? Tables.Mat_GetLimitCount(item.Data) - item.Count : item.Count;
+        Most = item.IsMaterial ? Shop_GetCountSelectMaxValue() : 1;
     }
 
     public bool Buying { get; }
@@ -67,6 +67,8 @@ sealed class Trade
         Save.Item_NewAdd(Item.Kind, Item.IsMaterial ? Item.Data : Id, Count);
         return Save.Achieve_UpdateBitOn(ACHIEVE_KIND_BIT_BUY_ITEM, Id);
     }
+
+    int Shop_GetCountSelectMaxValue() => Buying ? Tables.Mat_GetLimitCount(Item.Data) - Item.Count : Item.Count;
 
     static int IdOf(ShownItem item) => item.IsMaterial
         ? LoadDataManager.Instance.m_mat_i[item.Data, LoadDataManager.MAT_I_ID]

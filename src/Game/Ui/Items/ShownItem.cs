@@ -18,6 +18,9 @@ public readonly record struct ShownItem(int Kind, int Row, int Data)
     /// <summary>In place of an inventory kind: a skill, of which only the icon can be asked for.</summary>
     const int EQUIP_ICON_SKILL_KIND = 99;
 
+    /// <summary>In a passive's text: between its type line and its description.</summary>
+    const char PSV_SPLIT = '$';
+
     public static readonly ShownItem None = new(-1, -1, -1), Removal = new(-1, EQUIP_RELEASE_INDEX, -1);
 
     static SaveDataManager Save => SaveDataManager.Instance;
@@ -82,7 +85,7 @@ public readonly record struct ShownItem(int Kind, int Row, int Data)
     public string TypeName => Kind switch
     {
         _ when !Exists => "",
-        ITEM_KIND_SKILL => Tables.m_psv_s[Data, PSV_S_TEXT].Split('$') is [var type, _, ..] ? type : "",
+        ITEM_KIND_SKILL => Tables.m_psv_s[Data, PSV_S_TEXT].Split(PSV_SPLIT) is [var type, _, ..] ? type : "",
         ITEM_KIND_MATERIAL => Tables.Mat_GetCategoryName(Data),
         _ => GetKindName(Kind),
     };

@@ -9,7 +9,6 @@ namespace Fernway.Ui;
 /// </summary>
 public sealed class SkillUIDataView
 {
-    const char PSV_SPLIT = '$';
     const string SKILL_DAMAGE_ZERO_TEXT = "-";
     const float IconSize = 96, CellHeight = 72, CaptionWidth = 150;
     static readonly Vector2 Left = new(0, 0.5f), Right = new(1, 0.5f);
@@ -17,7 +16,7 @@ public sealed class SkillUIDataView
     readonly ItemIcon _icon;
     readonly Label _name, _type, _cost, _element, _power, _target, _range;
     readonly SceneObject _skillSpace, _passiveSpace;
-    readonly FittingText _skillText, _passiveText;
+    readonly DescriptionPane _skillText, _passiveText;
 
     static LoadDataManager Tables => LoadDataManager.Instance;
 
@@ -38,9 +37,9 @@ public sealed class SkillUIDataView
         _power = AddCell(skill, 1, SKILL_TAB_DAMAGE_ID);
         _target = AddCell(skill, 2, SKILL_TAB_TARGET_ID);
         _range = AddCell(skill, 3, SKILL_TAB_RANGE_ID);
-        _skillText = AddText(skill.Box("description").Fill(top: 2 * (CellHeight + Kit.Gap)));
+        _skillText = new DescriptionPane(skill.Box("description").Fill(top: 2 * (CellHeight + Kit.Gap)));
         var passive = window.Box("passive_space").Fill(Kit.Margin, Kit.Margin, Kit.Margin, Top);
-        _passiveText = AddText(passive.Box("description").Fill());
+        _passiveText = new DescriptionPane(passive.Box("description").Fill());
         (_skillSpace, _passiveSpace) = (skill.Object, passive.Object);
     }
 
@@ -54,15 +53,16 @@ public sealed class SkillUIDataView
     {
         _skillSpace.Active = id != -1 && !psv;
         _passiveSpace.Active = id != -1 && psv;
-        _icon.SetIconData(ShownItem.Learned(psv, id));
+        var learned = ShownItem.Learned(psv, id);
+        _icon.SetIconData(learned);
         _name.Text = GetName(psv, id, chara);
         _type.Text = _cost.Text = "";
         if (_skillSpace.Active)
             ShowSkill(id, chara);
         else if (_passiveSpace.Active)
         {
-            _type.Text = Tables.m_psv_s[id, PSV_S_TEXT].Split(PSV_SPLIT) is [var type, _, ..] ? type : "";
-            _passiveText.SetScrollText_ScrollHideTextMinimum(Tables.Psv_GetText(id));
+            _type.Text = learned.TypeName;
+            _passiveText.Show(learned.Text, learned.Icon);
         }
     }
 
@@ -74,7 +74,7 @@ public sealed class SkillUIDataView
         _power.Text = PowerText(id, chara);
         _target.Text = Tables.Skill_GetTargetName(id, true, chara);
         _range.Text = Tables.Skill_GetRangeName(id, true, chara);
-        _skillText.SetScrollText_ScrollHideTextMinimum(Tables.Skill_GetText(id));
+        _skillText.Show(Tables.Skill_GetText(id), ShownItem.Learned(psv: false, id).Icon);
     }
 
     static string PowerText(int id, int chara)
@@ -95,12 +95,5 @@ public sealed class SkillUIDataView
         cell.Box("title").Pin(0, 0.5f).Sized(CaptionWidth, CellHeight).Frame("row_dark")
             .Box("text").Fill().Text(caption, Kit.TextSmall, Kit.Paper);
         return cell.Box("name").Fill(left: CaptionWidth).Text("", Kit.TextSmall);
-    }
-
-    static FittingText AddText(UiRect box)
-    {
-        var text = box.Row().Box("text").Fill(Kit.Gap * 1.5f, Kit.Gap, Kit.Gap * 2, Kit.Gap * 1.5f);
-        text.Text("", alignment: new(0, 1));
-        return text.Object.Add<FittingText>();
     }
 }

@@ -121,7 +121,7 @@ public sealed class TreasureUIController : Component, IRewardDialog
         m_main_space = main.Object;
 
         var delta = screen.Box("delta_space").Fill().Fill(Kit.Shade);
-        (_equipmentDetails, _otherDetails) = (AddDetails(760), AddDetails(360));
+        (_equipmentDetails, _otherDetails) = (AddDetails(820), AddDetails(360));
         m_delta_space = delta.Object;
         _back = screen.Box("back_btn").Pin(0, 1).At(24, -24).BackButton();
         m_skill_ctrl = new SkillUIController(screen);

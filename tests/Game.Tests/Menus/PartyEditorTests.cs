@@ -64,12 +64,13 @@ public sealed class PartyEditorTests : IDisposable
     }
 
     [Fact]
-    public void A_direction_in_the_frame_of_the_confirm_key_does_not_change_what_is_confirmed()
+    public void A_direction_just_after_the_confirm_key_does_not_change_what_is_confirmed()
     {
         Open();
         _game.Press(Keys.Left, Keys.Enter, Keys.Left);
         // Ploddle is chosen, and Right would lead on to the entry that empties the place.
-        _game.Press(Keys.Enter | Keys.Right);
+        _game.Player.Press(Keys.Enter);
+        _game.Press(Keys.Right);
         Assert.True(_game.Shows("Swap the monsters."));
         Assert.Equal(Wickling, Members()[3]);
     }

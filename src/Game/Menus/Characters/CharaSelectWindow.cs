@@ -107,14 +107,13 @@ public sealed class CharaSelectWindow
     }
 
     /// <summary>One frame. The press stays in the latch for the screen around the grid.</summary>
-    /// <param name="confirm">The cursor of the screen's confirm button. The grid rests in a frame in which Circle pressed that.</param>
+    /// <param name="confirm">The cursor of the screen's confirm button. While that is pressed, no key moves the choice.</param>
     public void InputProc(BtnConnector confirm)
     {
-        m_chara_select_same_check = false;
         confirm.KeyProc();
-        if (confirm.GetKeyConfirm())
-            return;
-        m_hk.KeyProc();
+        if (!confirm.IsPressing)
+            m_hk.KeyProc();
+        m_chara_select_same_check = false;
         var pressed = UIManager.Instance.GetButtonEvent(eButtonActionType.Select, true);
         if (pressed != SP_INDEX && (pressed < 0 || pressed >= m_chara_entry_count))
             return;

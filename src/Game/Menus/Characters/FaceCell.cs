@@ -17,8 +17,8 @@ sealed class FaceCell
         Box = box;
         Button = box.Row().Surface(index);
         _face = box.Box("face").Pin(0.5f, 1).At(0, -MarkHeight - 4).Object.Add<Image>();
-        // The hand keeps to this cell as far as it can, so that it hides no neighbour's face.
-        HandPlace = box.Box("hand_place").Pin(0.5f, 1).At(0, -MarkHeight - 4).Sized(FaceWidth + Kit.Gap, FaceHeight);
+        // The hand keeps to this cell as far as it can, so that it hides neither a neighbour's face nor the mark.
+        HandPlace = box.Box("hand_place").Pin(0.5f, 0.5f).Sized(FaceWidth + Kit.Gap, Height);
         _name = box.Box("name").Pin(0.5f, 0).At(0, 6).Sized(box.Size.X - 12, 36).Text("");
         var mark = box.Box("mark").Pin(0.5f, 1).At(0, -3).Sized(box.Size.X - 6, MarkHeight);
         _mark = mark.Object.Add<Image>();

@@ -129,7 +129,7 @@ public sealed class JobUIController : Component, IFieldDialog
     void List_InputProc()
     {
         m_hk_ok.KeyProc();
-        if (!m_hk_ok.GetKeyConfirm())
+        if (!m_hk_ok.IsPressing)
             _jobs.KeyProc();
         UIManager.Instance.GetButtonEventAll(out var select, out var pressed, out _);
         _jobs.Press(select);

@@ -5,7 +5,8 @@ namespace Fernway.Menus;
 /// <summary>The shop's last question before gold changes hands.</summary>
 sealed class CheckWindow
 {
-    const float Width = 960, Inner = Width - 2 * Kit.Margin;
+    /// <summary>Wider than the count window, over which it may lie.</summary>
+    const float Width = 1120, Inner = Width - 2 * Kit.Margin;
 
     readonly StackedWindow _window;
     readonly Action<Trade> _settle;

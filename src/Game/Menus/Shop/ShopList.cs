@@ -17,7 +17,7 @@ sealed class ShopList
     readonly ItemBrowser _browser;
     readonly ItemUIDataView _view;
     readonly GoldLines _gold;
-    readonly ButtonController _confirm;
+    readonly BtnConnector m_hk_ok;
     readonly StatusWindow _status;
     readonly CountWindow _count;
     readonly CheckWindow _check;
@@ -37,15 +37,17 @@ sealed class ShopList
             .At(pane.AnchoredPosition.X, pane.AnchoredPosition.Y - pane.Size.Y + GoldHeight);
         _view = new ItemUIDataView(pane.Sized(pane.Size.X, pane.Size.Y - GoldHeight - Kit.Gap), ItemUIDataView.LIST_KIND_SHOP);
         _gold = GoldLines.ForShop(money.Box("lines").Fill(Kit.Margin, 30, Kit.Margin + ConfirmWidth + Kit.Gap, 30));
-        _confirm = money.Box("confirm").Pin(1, 0.5f).At(-Kit.Margin, 0).Sized(ConfirmWidth, Kit.ButtonHeight)
+        var confirm = money.Box("confirm").Pin(1, 0.5f).At(-Kit.Margin, 0).Sized(ConfirmWidth, Kit.ButtonHeight)
             .Button(eButtonUniqueType.Menu_Common_Yes);
-        _confirm.Caption(buying ? SHOP_LIST_BUY_CONFIRM_ID : SHOP_LIST_SELL_CONFIRM_ID);
+        confirm.Caption(buying ? SHOP_LIST_BUY_CONFIRM_ID : SHOP_LIST_SELL_CONFIRM_ID);
+        m_hk_ok = body.ConfirmKey(confirm);
         _browser.AddCursor(List_SetDeltaUI);
 
         _status = new StatusWindow(_windows);
         _check = new CheckWindow(_windows, buying, Conclude);
         _count = new CountWindow(_windows, buying, _check.Check_Initialize);
         _browser.SetList(0);
+        m_hk_ok.Initialize();
     }
 
     public void Remove() => _windows.Screen.Object.Destroy();
@@ -55,9 +57,8 @@ sealed class ShopList
     {
         if (_windows.Step())
             return true;
-        var confirms = GamePadController.PUSH_CIRCLE_ONE();
-        _confirm.PressIf(confirms);
-        var request = _browser.Step(listKeys: !confirms);
+        m_hk_ok.KeyProc();
+        var request = _browser.Step(listKeys: !m_hk_ok.IsPressing);
         if (request == BrowserRequest.Act)
             AudioManager.Instance.SE_Play(ConstantName.SE_CURSOR_CONFIRM);
         if (request is BrowserRequest.Act or BrowserRequest.Confirm)

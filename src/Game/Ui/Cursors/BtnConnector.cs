@@ -33,6 +33,9 @@ public sealed class BtnConnector : Component
     /// <summary>Whether the last step clicked by the confirm key.</summary>
     public bool GetKeyConfirm() => m_key_confirm;
 
+    /// <summary>True from a click on the button under the cursor until that button has told its press.</summary>
+    public bool IsPressing => m_key_confirm || Links[m_cursor_p]?.Get<ButtonPressAnimation>()?.CheckNowAnimationProc() == true;
+
     public void SetCursorEnable(bool enable) => Cursor.Visible = enable;
 
     /// <summary>Starts anew, on a button of choice or (-1) on the usual one. Taps take the cursor along from now on.</summary>

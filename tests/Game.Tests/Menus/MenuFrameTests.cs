@@ -55,6 +55,20 @@ public sealed class MenuFrameTests : IDisposable
     }
 
     [Fact]
+    public void A_choice_that_a_change_of_tab_cuts_off_does_not_stay_lit()
+    {
+        Open(MENU_CONFIG);
+        var slow = _game.Labels().Single(label => label.Text == "Slow").Object.Above<ButtonSelectColorAnimation>()!;
+        _game.Player.Press(Keys.E);
+        _game.Player.Step(2);
+        UIManager.RequestBtnClick(slow.Object);
+        Assert.True(slow.IsPushed);
+        _game.Player.Wait(0.5);
+        _game.Press(Keys.Q);
+        Assert.True(slow.Object.ActiveInTree && !slow.IsPushed && Save.Sys_GetTalkSpeed() != slow.SelectIndex);
+    }
+
+    [Fact]
     public void A_lesson_is_given_once_and_forgets_the_presses_of_its_first_moments()
     {
         Assert.True(Tuto_CheckNeed(TUTO_TYPE_WARP));

@@ -20,6 +20,7 @@ sealed class SettingsList
     readonly BtnConnector _cursor;
     readonly List<ButtonController[]> _lines = [];
     readonly Dictionary<(int Kind, int Value), Action> _presses = [];
+    readonly List<(ChoiceRow Row, Func<int> Get)> _choices = [];
     readonly float _entryHeight, _valueWidth;
 
     public SettingsList(UiRect window, Action<SettingsList> build, float entryHeight = Kit.RowHeight + Kit.Gap, float valueWidth = 900)
@@ -37,7 +38,16 @@ sealed class SettingsList
         _cursor.Initialize();
     }
 
-    public bool Shown { set => _view.Active = value; }
+    public bool Shown
+    {
+        set
+        {
+            _view.Active = value;
+            // A choice whose press was cut off by a change of tab is still lit, though nothing was stored.
+            foreach (var (row, get) in _choices)
+                row.Chosen = get();
+        }
+    }
 
     public void KeyProc()
     {
@@ -75,6 +85,7 @@ sealed class SettingsList
             row!.Chosen = get();
         }, choices);
         row.Chosen = get();
+        _choices.Add((row, get));
     }
 
     /// <summary>Buttons side by side whose every press is told.</summary>

@@ -25,6 +25,25 @@ public class BtnConnectorTests : UiTest
         Player.Step();
     }
 
+    [Theory]
+    [InlineData(true, 5), InlineData(false, 20)]
+    public void A_hand_that_swings_up_and_down_points_from_above_with_the_offset_of_the_language(bool japanese, float aside)
+    {
+        Engine.Device.IsJapanese = japanese;
+        Engine.Tree.Persistent.Add<SaveDataManager>();
+        Engine.Tree.Persistent.Add<LocaleManager>().Initialize();
+        GamePadManager.Instance.m_hardkey_enable = true;
+        var keys = Canvas.Rect.Cursor(new CursorRegister
+        {
+            m_anim_type = BtnConnector.eCursorAnim.Pingpong_Y, m_add_pos = new(5, 0), m_add_pos_en = new(20, 0),
+        });
+        keys.Links.Add(_buttons[2]);
+        keys.Initialize();
+        Player.Step();
+        var (target, tip) = (_buttons[2].Object.Rect.WorldBounds, keys.Cursor.Object.WorldPosition);
+        Assert.Equal((target.Center.X + aside, target.Top), (tip.X, tip.Y));
+    }
+
     [Fact]
     public void Keys_move_the_cursor_past_what_is_out_of_use_and_click()
     {

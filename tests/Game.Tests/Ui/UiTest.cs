@@ -1,6 +1,6 @@
 namespace Fernway.Tests.Ui;
 
-/// <summary>The managers that buttons and keys need, one canvas, and somebody who plays.</summary>
+/// <summary>The managers that buttons and keys need, one canvas, and a player.</summary>
 public abstract class UiTest : IDisposable
 {
     protected readonly Engine Engine = new();

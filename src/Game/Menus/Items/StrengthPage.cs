@@ -54,7 +54,8 @@ sealed class StrengthPage(ShownItem? given = null) : MenuPage
 
     void BuildList(UiRect body)
     {
-        AddHeader(body, GetLocaleText(MENU_STR_LIST_TITLE_ID));
+        (Back, var title) = body.Header(GetLocaleText(MENU_STR_LIST_TITLE_ID));
+        title.Object.Parent!.Rect.WideByLanguage(LocaleRectNames.MENU_STR_HEADER_ID);
         _browser = new ItemBrowser(_windows, Back, tabs: 3, eButtonUniqueType.Menu_Common_Change);
         _browser.List.SetInitialize(new() { CanBeStrengthened = true });
         _listView = new ItemUIDataView(body.DetailPane(), ItemUIDataView.LIST_KIND_STRENGTH);

@@ -25,13 +25,6 @@ public sealed class BtnLinks
     public void Add(Component button, eAttach attach = eAttach.A, UiRect? guide = null) =>
         _entries.Add(new Entry(button.Get<Button>(), attach, guide, -1, -1, -1, -1));
 
-    /// <summary>Puts a run of buttons that are there already into a group.</summary>
-    public void Attach(int first, int count, eAttach attach)
-    {
-        for (var i = first; i < first + count; i++)
-            _entries[i] = _entries[i] with { Attach = attach };
-    }
-
     /// <summary>What the hand points at for a button.</summary>
     public UiRect? GuideOf(int index) => this[index] is { } button ? _entries[index].Guide ?? button.Object.Rect : null;
 

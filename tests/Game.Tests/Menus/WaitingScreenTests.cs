@@ -2,7 +2,7 @@ using Fernway.Roads;
 
 namespace Fernway.Tests.Menus;
 
-/// <summary>Every window of the screens about items and characters, left alone after the key that opened it.</summary>
+/// <summary>Every window of the menu and of the screens over the field, left alone after the key that opened it.</summary>
 public sealed class WaitingScreenTests
 {
     [Theory]
@@ -13,6 +13,16 @@ public sealed class WaitingScreenTests
     [InlineData("jobs", "E Enter")]
     [InlineData("reward item 2", "V")]
     [InlineData("reward friend 2", "V")]
+    [InlineData("menu", "Up Enter")]
+    [InlineData("menu quests", "Down E Enter")]
+    [InlineData("menu story", "Down")]
+    [InlineData("menu monsters", "Down Down V")]
+    [InlineData("menu help", "Down Enter")]
+    [InlineData("menu settings", "Right E Down Down Enter")]
+    [InlineData("menu bonus", "Right")]
+    [InlineData("menu save", "Down Enter Right Enter Enter")]
+    [InlineData("tower_result", "Down")]
+    [InlineData("name", "Enter X Left Enter")]
     public void A_window_that_waits_allocates_nothing(string place, string keys)
     {
         using var game = PlayedGame.On(ScreenShortcut.Map);

@@ -27,7 +27,7 @@ public class ReceiverTests
         var subjects = new PassiveSubjects(battle.Rules);
         string Find(bool effect)
         {
-            subjects.Find(target, hero, effect);
+            subjects.Psv_Flag_GetTargetData(target, hero, effect);
             return Names(subjects.Found);
         }
         Assert.Equal((looksAt, actsOn), (Find(effect: false), Find(effect: true)));

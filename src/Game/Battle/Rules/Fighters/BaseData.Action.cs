@@ -41,6 +41,9 @@ public struct sBattleActionData
 // The action of the round, what scripts force on a fighter, and the key that says who comes first.
 public abstract partial class BaseData
 {
+    /// <summary>Added to the speed in the order of turns: a guard comes before all, and some skills strike first or last.</summary>
+    const int SPEED_ADD_GUARD = 1_000_000, SPEED_ADD_SKILL_FIRST = 500_000, SPEED_ADD_SKILL_LAST = -500_000;
+
     /// <summary>How a script forces the next action.</summary>
     public const int FIX_ATTACK = 0, FIX_GUARD = 1, FIX_SKILL = 2;
 
@@ -109,12 +112,12 @@ public abstract partial class BaseData
     {
         float key = Status_GetSpeedValue();
         if (m_action_data.m_action_kind == ActionKind.Guard)
-            key += 1_000_000;
+            key += SPEED_ADD_GUARD;
         else if (m_action_data.m_action_kind == ActionKind.Skill)
             key += _battle.Data.m_skill_i[m_action_data.m_action_id, LoadDataManager.SKILL_I_TIMING] switch
             {
-                LoadDataManager.SKILL_I_TIMING_FIRST => 500_000,
-                LoadDataManager.SKILL_I_TIMING_LAST => -500_000,
+                LoadDataManager.SKILL_I_TIMING_FIRST => SPEED_ADD_SKILL_FIRST,
+                LoadDataManager.SKILL_I_TIMING_LAST => SPEED_ADD_SKILL_LAST,
                 _ => 0,
             };
         return (int)key;

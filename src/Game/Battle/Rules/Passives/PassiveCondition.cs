@@ -25,7 +25,7 @@ sealed class PassiveCondition(BattleRules battle)
     {
         var condition = Read(psv);
         var target = SubjectsOf(psv);
-        if (condition.Type is < 0 or >= ePsv_FlagType.None || !Subjects.Find(target, psv.Holder, effect: false))
+        if (condition.Type is < 0 or >= ePsv_FlagType.None || !Subjects.Psv_Flag_GetTargetData(target, psv.Holder, effect: false))
             return false;
 
         var examined = 0;

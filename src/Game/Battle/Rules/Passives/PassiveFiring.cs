@@ -19,15 +19,15 @@ sealed class PassiveFiring(BattleRules battle)
             {
                 // The second judgement may differ from the first; it ends nothing unless the second effect is a persistent one.
                 if (n == 0 || effect.Kind.GetEffType() == SkillEffFamily.Persistent)
-                    TakeOff(psv);
+                    Psv_ProcSetDisable(psv);
                 break;
             }
             if (Psv_Proc(psv, n, effect))
                 continue;
-            TakeOff(psv, n);
+            Psv_ProcSetDisable(psv, n);
             if (n == 0 && effect.SecondTarget == ePsv_FlagTarget.FlagTarget)
             {
-                TakeOff(psv, 1);
+                Psv_ProcSetDisable(psv, 1);
                 break;
             }
         }
@@ -38,13 +38,13 @@ sealed class PassiveFiring(BattleRules battle)
     PassiveEffect Read(in HeldPsv psv, int n) => battle.Data.Psv_GetEff(psv.Id, psv.Holder.m_self_player, psv.Holder.m_self_id, n);
 
     /// <summary>Ends the passive's persistent effects, those that are meant to end with their condition.</summary>
-    public void TakeOff(in HeldPsv psv)
+    public void Psv_ProcSetDisable(in HeldPsv psv)
     {
         for (var n = 0; n < PSB_DATA_LENGTH; n++)
-            TakeOff(psv, n);
+            Psv_ProcSetDisable(psv, n);
     }
 
-    void TakeOff(in HeldPsv psv, int n)
+    void Psv_ProcSetDisable(in HeldPsv psv, int n)
     {
         if (battle.Data.m_psv_eff_b[psv.Id, n, PSV_EFF_B_REMOVE] && battle.InForce.Find(psv.Holder, psv.Slot, n) is var place and >= 0)
             battle.InForce.Remove(place);
@@ -62,13 +62,13 @@ sealed class PassiveFiring(BattleRules battle)
         if (limit > 0 && psv.Holder.m_psv_counts[psv.Slot, n] >= limit)
             return false;
         psv.Holder.m_psv_counts[psv.Slot, n]++;
-        Apply(psv, n, effect);
+        Psv_ProcSetEffect(psv, n, effect);
         if (n == 0 && onSubjects)
-            Apply(psv, 1, Read(psv, 1));
+            Psv_ProcSetEffect(psv, 1, Read(psv, 1));
         return true;
     }
 
-    void Apply(in HeldPsv psv, int n, in PassiveEffect effect)
+    void Psv_ProcSetEffect(in HeldPsv psv, int n, in PassiveEffect effect)
     {
         var (holder, data) = (psv.Holder, battle.Data);
         var seen = data.m_psv_b[psv.Id, PSV_B_VIEW_ONCE] && holder.m_psv_now_turn_use[psv.Slot, n];
@@ -124,7 +124,7 @@ sealed class PassiveFiring(BattleRules battle)
     {
         ePsv_FlagTarget.FlagTarget => _condition.Subjects.Found.Count > 0,
         ePsv_FlagTarget.TargetAdjacent => _condition.Subjects.TakeNeighbours(),
-        _ => _condition.Subjects.Find(target, holder, effect: true),
+        _ => _condition.Subjects.Psv_Flag_GetTargetData(target, holder, effect: true),
     };
 
     void PutInForce(in HeldPsv psv, int n, in PassiveEffect effect)

@@ -136,7 +136,7 @@ public sealed class PassiveSkills(BattleRules battle)
             case ePsv_Tim.Turn_0: return round && now.Value == n;
             case ePsv_Tim.Turn_1:
                 if (round && now.Value > n)
-                    _firing.TakeOff(psv);
+                    _firing.Psv_ProcSetDisable(psv);
                 return round ? now.Value <= n : now.Timing == ePsv_Tim.BattleStart && n >= 0;
             case ePsv_Tim.Turn_2: return round && now.Value >= n;
             case ePsv_Tim.Turn_3: return round && (n == 0 ? now.Value == 0 : now.Value % n == 0);

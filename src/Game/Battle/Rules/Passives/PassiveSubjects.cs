@@ -11,7 +11,7 @@ public sealed class PassiveSubjects(BattleRules battle)
     /// Lists the fighters that <paramref name="target"/> names for the holder; false when there are none. In a condition a whole side
     /// counts with its fallen, an effect takes one or all of the living.
     /// </summary>
-    public bool Find(ePsv_FlagTarget target, BaseData holder, bool effect)
+    public bool Psv_Flag_GetTargetData(ePsv_FlagTarget target, BaseData holder, bool effect)
     {
         _found.Clear();
         var (own, action) = (holder.m_self_player, holder.m_action_data);

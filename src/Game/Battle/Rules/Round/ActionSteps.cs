@@ -123,7 +123,7 @@ public sealed class ActionSteps(BattleRules battle)
             if (next < 0)
                 return !foundNobody;
 
-            actor.m_action_data = battle.FollowUp(actor, next, root, rootTarget);
+            actor.m_action_data = battle.GetDeriveSkillTarget(actor, next, root, rootTarget);
             delay += battle.Data.Skill_GetDriveDelayTime(next);
             if (battle.Data.Skill_CheckDeriveShowText(skill))
                 AddName(actor, next, delay);

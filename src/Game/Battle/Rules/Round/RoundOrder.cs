@@ -6,7 +6,7 @@ namespace Fernway.Battle;
 /// </summary>
 public sealed class RoundOrder(BattleRules battle)
 {
-    const int Slowest = -5_000_000;
+    const int SPEED_CHECK_MIN_DEF = -5_000_000;
 
     /// <summary>Fixes what must be known before the first action: guards, and skills that strike first or last.</summary>
     public void TurnCalcInitialize()
@@ -18,7 +18,7 @@ public sealed class RoundOrder(BattleRules battle)
             fighter.TurnInitialize();
             fighter.m_actionEnd = !fighter.m_now_alive;
             if (fighter.m_now_alive && fighter.m_action_data.m_action_kind == ActionKind.Auto)
-                DecideAhead(fighter);
+                Enemy_AutoActionSetting(fighter);
             fighter.m_actionKind = fighter.m_action_data.m_action_kind;
         }
     }
@@ -27,7 +27,7 @@ public sealed class RoundOrder(BattleRules battle)
     /// Takes over a decision that changes the order. Any other is forgotten: the fighter decides again when it acts, on the
     /// battle as it stands then.
     /// </summary>
-    void DecideAhead(BaseData fighter)
+    void Enemy_AutoActionSetting(BaseData fighter)
     {
         var decision = battle.Auto.Auto_CalcAction(fighter, acting: false);
         if (decision.Kind == ActionKind.Skill
@@ -53,7 +53,7 @@ public sealed class RoundOrder(BattleRules battle)
         if (next is EnemyData && next.m_action_re_proc)
         {
             next.m_action_data = sBattleActionData.Undecided;
-            DecideAhead(next);
+            Enemy_AutoActionSetting(next);
             next.m_actionKind = next.m_action_data.m_action_kind;
         }
         battle.Actor = next;
@@ -64,7 +64,7 @@ public sealed class RoundOrder(BattleRules battle)
     BaseData? Fastest()
     {
         BaseData? fastest = null;
-        var best = Slowest;
+        var best = SPEED_CHECK_MIN_DEF;
         foreach (var fighter in battle.All)
         {
             if (fighter.m_actionEnd)

@@ -19,7 +19,7 @@ public class StatusTests
         using var battle = new BattleFixture();
         var member = battle.Member(attack: 105);
         battle.Join([member], [battle.Enemy()]);
-        battle.Rules.InForce.Add(new() { Holder = member, m_eff = eSkillEff.C_Plus_AT, m_value = 20, m_target_player = true });
+        battle.Rules.InForce.Psv_Active_Add(new() { Holder = member, m_eff = eSkillEff.C_Plus_AT, m_value = 20, m_target_player = true });
         Assert.Equal(126, member.Status_GetAttackValue());
         member.Buff_SetActive(eBuff.Attack_Buff, 3, 0, member, false);
         Assert.Equal(176, member.Status_GetAttackValue());

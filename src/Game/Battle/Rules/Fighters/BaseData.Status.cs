@@ -104,7 +104,7 @@ public abstract partial class BaseData
     }
 
     /// <summary>What the passives in force add up to for this fighter.</summary>
-    public int Psv(eSkillEff e) => _battle.InForce.CheckEffValue(e, this);
+    public int Psv(eSkillEff e) => _battle.InForce.Psv_Active_CheckEffValue(e, this);
 
     float Percent(float x, eSkillEff passive) => Psv(passive) is var p and not 0 ? x * p / 100 + x : x;
 
@@ -119,17 +119,17 @@ public abstract partial class BaseData
 
     float LostHpPercent(float x, int kind)
     {
-        if (_battle.InForce.CheckEffCount(eSkillEff.C_RateUp_1, kind, this) is var slow and > 0)
+        if (_battle.InForce.Psv_Active_CheckEffCount(eSkillEff.C_RateUp_1, kind, this) is var slow and > 0)
             x += x * (Status_GetHpRate_RateUpValue() * slow) / 100;
-        if (_battle.InForce.CheckEffCount(eSkillEff.C_RateUp_5, kind, this) is var fast and > 0)
+        if (_battle.InForce.Psv_Active_CheckEffCount(eSkillEff.C_RateUp_5, kind, this) is var fast and > 0)
             x += x * (Status_GetHpRate_RateUpValue() * fast * 5) / 100;
         return x;
     }
 
     int LostHpPoints(int kind)
     {
-        var slow = _battle.InForce.CheckEffCount(eSkillEff.C_RateUp_1, kind, this);
-        var fast = _battle.InForce.CheckEffCount(eSkillEff.C_RateUp_5, kind, this);
+        var slow = _battle.InForce.Psv_Active_CheckEffCount(eSkillEff.C_RateUp_1, kind, this);
+        var fast = _battle.InForce.Psv_Active_CheckEffCount(eSkillEff.C_RateUp_5, kind, this);
         return slow + fast > 0 ? Status_GetHpRate_RateUpValue() * (slow + fast * 5) : 0;
     }
 }

@@ -46,8 +46,9 @@ sealed class PassiveFiring(BattleRules battle)
 
     void Psv_ProcSetDisable(in HeldPsv psv, int n)
     {
-        if (battle.Data.m_psv_eff_b[psv.Id, n, PSV_EFF_B_REMOVE] && battle.InForce.Find(psv.Holder, psv.Slot, n) is var place and >= 0)
-            battle.InForce.Remove(place);
+        if (battle.Data.m_psv_eff_b[psv.Id, n, PSV_EFF_B_REMOVE]
+            && battle.InForce.Psv_Active_Check(psv.Holder, psv.Slot, n) is var place and >= 0)
+            battle.InForce.Psv_Active_Remove(place);
     }
 
     /// <summary>Fires one effect; false when its chance or its uses stop it.</summary>
@@ -129,16 +130,16 @@ sealed class PassiveFiring(BattleRules battle)
 
     void PutInForce(in HeldPsv psv, int n, in PassiveEffect effect)
     {
-        var place = battle.InForce.Find(psv.Holder, psv.Slot, n);
+        var place = battle.InForce.Psv_Active_Check(psv.Holder, psv.Slot, n);
         if (place >= 0)
         {
             if (battle.Data.m_psv_eff_b[psv.Id, n, PSV_EFF_B_DUPLICATE])
-                battle.InForce.Grow(place, effect.Value);
+                battle.InForce.Psv_Active_Duplicate(place, effect.Value);
             return;
         }
         var named = effect.Target == ePsv_FlagTarget.FlagTarget ? _condition.SubjectsOf(psv) : effect.Target;
         var (party, all) = PassiveSubjects.SideOf(named, psv.Holder);
-        battle.InForce.Add(new()
+        battle.InForce.Psv_Active_Add(new()
         {
             Holder = psv.Holder, Slot = psv.Slot, Effect = n, m_eff = effect.Kind, m_value = effect.Value,
             m_target_player = party, m_target_p = all ? -1 : _condition.Subjects.Found[0].m_ctrl_index,

@@ -26,10 +26,10 @@ public sealed class PassivesInForce
 {
     readonly List<sPsvData> _effects = new(100);
 
-    public void Add(in sPsvData effect) => _effects.Add(effect);
+    public void Psv_Active_Add(in sPsvData effect) => _effects.Add(effect);
 
     /// <summary>The place of a holder's effect, -1 when it isn't in force.</summary>
-    public int Find(BaseData holder, int slot, int effect)
+    public int Psv_Active_Check(BaseData holder, int slot, int effect)
     {
         for (var n = 0; n < _effects.Count; n++)
             if (_effects[n] is var x && x.Holder == holder && x.Slot == slot && x.Effect == effect)
@@ -37,12 +37,12 @@ public sealed class PassivesInForce
         return -1;
     }
 
-    public void Grow(int place, int value) => CollectionsMarshal.AsSpan(_effects)[place].m_value += value;
+    public void Psv_Active_Duplicate(int place, int value) => CollectionsMarshal.AsSpan(_effects)[place].m_value += value;
 
-    public void Remove(int place) => _effects.RemoveAt(place);
+    public void Psv_Active_Remove(int place) => _effects.RemoveAt(place);
 
     /// <summary>What the effects of a kind add up to for a fighter.</summary>
-    public int CheckEffValue(eSkillEff e, BaseData fighter)
+    public int Psv_Active_CheckEffValue(eSkillEff e, BaseData fighter)
     {
         var sum = 0;
         foreach (ref readonly var x in CollectionsMarshal.AsSpan(_effects))
@@ -52,7 +52,7 @@ public sealed class PassivesInForce
     }
 
     /// <summary>How many effects of a kind have exactly that value, for those whose value is a choice.</summary>
-    public int CheckEffCount(eSkillEff e, int value, BaseData fighter)
+    public int Psv_Active_CheckEffCount(eSkillEff e, int value, BaseData fighter)
     {
         var count = 0;
         foreach (ref readonly var x in CollectionsMarshal.AsSpan(_effects))

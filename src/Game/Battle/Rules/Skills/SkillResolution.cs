@@ -141,7 +141,8 @@ public sealed class SkillResolution(BattleRules battle)
         || strike.SkillAttack && Absorbs(target, ABSORB_KIND_SKILL_ATTACK)
         || strike.Element != eElement.None && Absorbs(target, (int)strike.Element);
 
-    bool Absorbs(BaseData target, int kind) => battle.InForce.CheckEffCount(eSkillEff.C_Dmg_Absorb, kind, target) > 0;
+    bool Absorbs(BaseData target, int kind) =>
+        battle.InForce.Psv_Active_CheckEffCount(eSkillEff.C_Dmg_Absorb, kind, target) > 0;
 
     void NoteFall(BaseData user, BaseData target)
     {

@@ -35,7 +35,8 @@ public static class Targets
     /// A skill that follows on another, which had the range <paramref name="root"/> and ended on slot <paramref name="rootTarget"/>
     /// (-1: a whole side). It stays on the same target when both can be aimed at the same kind of fighter.
     /// </summary>
-    public static sBattleActionData GetDeriveSkillTarget(this BattleRules battle, BaseData user, int skill, eSkillRange root, int rootTarget)
+    public static sBattleActionData GetDeriveSkillTarget(
+        this BattleRules battle, BaseData user, int skill, eSkillRange root, int rootTarget)
     {
         var action = battle.SkillAction(user, skill);
         var range = battle.Data.Skill_GetRange(skill, user.m_self_player, user.m_self_id);

@@ -10,7 +10,7 @@ public sealed class OrderUIController(BattleScene scene) : Component
     const float Pitch = 74, IconWidth = 72, IconHeight = 63, Rim = 12, MoveTime = 0.5f;
 
     /// <summary>Puts a fighter behind every action that is still to come.</summary>
-    const int Acted = -2_000_000;
+    const int SPEED_ADD_END = -2_000_000;
 
     static readonly Color Dimmed = new(0.5f, 0.5f, 0.5f);
 
@@ -36,7 +36,8 @@ public sealed class OrderUIController(BattleScene scene) : Component
 
     /// <summary>As the running round really goes.</summary>
     public void AlignRequest_AllOrder() =>
-        AlignRequest_FastOrder(static fighter => fighter.CheckActionOrder() + (fighter.m_actionEnd ? Acted : 0), dimActed: true);
+        AlignRequest_FastOrder(
+            static fighter => fighter.CheckActionOrder() + (fighter.m_actionEnd ? SPEED_ADD_END : 0), dimActed: true);
 
     protected override void Created()
     {

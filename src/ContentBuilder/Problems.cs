@@ -16,5 +16,5 @@ public sealed class Problems
         .Select(p => $"{p.File}({p.Line}): error CONTENT: {p.Reason}");
 }
 
-/// <summary>Something wrong with one line of a source; whoever reads the file knows which.</summary>
+/// <summary>Something wrong with one line of a source; the file's reader adds which line.</summary>
 public sealed class SourceFault(string reason) : Exception(reason);

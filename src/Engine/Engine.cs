@@ -1,7 +1,7 @@
 namespace Engine2D;
 
 /// <summary>
-/// The 2D engine without a window. Whoever owns the window calls <see cref="Step"/> once a frame and shows what comes out;
+/// The 2D engine without a window. The program that owns the window calls <see cref="Step"/> once a frame and shows what comes out;
 /// a test does the same. All game state hangs on the engine of the thread, so several can run side by side.
 /// </summary>
 public sealed partial class Engine : IDisposable

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine2D;
 
-/// <summary>The picture has one size; whoever owns the window scales it.</summary>
+/// <summary>The picture has one size; the window scales it.</summary>
 public static class Screen
 {
     public const int Width = 1920;

@@ -33,7 +33,7 @@ public sealed class Figures
         }
     }
 
-    /// <summary>Has somebody a drawing for a pose like NAME.right_1? 0 stands, 1 and 2 are the two steps of a walk.</summary>
+    /// <summary>Has the figure a drawing for a pose like NAME.right_1? 0 stands, 1 and 2 are the two steps of a walk.</summary>
     public bool Knows(string pose)
     {
         var (name, own, common) = Split(pose);

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Fernway.ContentBuilder.Pictures;
 
-/// <summary>Every drawing of content/art and every pose of its figures by name, painted when somebody first asks for it.</summary>
+/// <summary>Every drawing of content/art and every pose of its figures by name, painted when it is first asked for.</summary>
 public sealed class Gallery
 {
     readonly Dictionary<string, Drawing> _drawings = [];
@@ -40,7 +40,7 @@ public sealed class Gallery
 
     public bool Has(string name) => _drawings.ContainsKey(name);
 
-    /// <summary>A drawing, or somebody in a pose.</summary>
+    /// <summary>A drawing, or a figure in a pose.</summary>
     public bool Shows(string name) => Has(name) || _figures.Knows(name);
 
     /// <summary>How long it stays in an animation.</summary>

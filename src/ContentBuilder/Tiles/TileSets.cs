@@ -3,7 +3,7 @@ using Fernway.Field;
 
 namespace Fernway.ContentBuilder.Tiles;
 
-/// <summary>Writes every tile set of content/art/tiles with its texture, and a picture of the ids for whoever draws maps.</summary>
+/// <summary>Writes every tile set of content/art/tiles with its texture, and a picture of the ids for map authors.</summary>
 public static class TileSets
 {
     public static void Write(string folder, Gallery gallery, Output output, Problems problems)

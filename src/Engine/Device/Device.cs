@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine2D;
 
-/// <summary>The computer round the game. What it asks for is done by whoever owns the window.</summary>
+/// <summary>The computer round the game. What it asks for is done by the program that owns the window.</summary>
 public sealed class Device
 {
     /// <summary>As if the picture were a hand-held screen: a length in millimetres keeps its share of the picture in any window.</summary>
@@ -22,7 +22,7 @@ public sealed class Device
     /// <summary>In KB.</summary>
     public static long UsedMemory => Environment.WorkingSet / 1024;
 
-    /// <summary>Where one line at a time goes that a player may show to somebody who can help.</summary>
+    /// <summary>The log: one line for each fault.</summary>
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
     /// <summary>A picture at every display refresh (1), at every second one (2), or at <see cref="TargetRate"/> pictures a second (0).</summary>

@@ -41,7 +41,7 @@ public sealed class Camera : Component
     /// <summary>The same, at a distance from the camera.</summary>
     public Vector3 ToWorld(Vector2 pixel, float distance) => new(ToWorld(pixel), Object.WorldPlace.Z + distance);
 
-    /// <summary>Its image as it is now, to be shown from this frame on. Whoever asked for it disposes of it.</summary>
+    /// <summary>Its image as it is now, to be shown from this frame on. The caller disposes of it.</summary>
     public Texture Capture(int width, int height) => Engine.Current.Picture.Capture(this, width, height);
 
     /// <summary>From world units to pixels of the picture.</summary>

@@ -37,7 +37,7 @@ public sealed class Texture : IDisposable
 
     public bool Disposed { get; private set; }
 
-    /// <summary>Grows with every change: whoever keeps a copy sees by it that the copy is old.</summary>
+    /// <summary>Grows with every change: the window's store sees by it that its copy is old.</summary>
     public int Version { get; private set; } = 1;
 
     public void Changed() => Changed(0, Height);

@@ -220,6 +220,6 @@ public sealed partial class SceneObject : IAlive
         }
     }
 
-    /// <summary>When a hook moved or removed children, the walk starts over: whoever had its turn takes no notice of a second one.</summary>
+    /// <summary>When a hook moved or removed children, the walk starts over: an object that had its turn takes no notice of a second one.</summary>
     int IndexAfter(SceneObject child, int index) => index < _children.Count && _children[index] == child ? index + 1 : 0;
 }

@@ -32,7 +32,7 @@ sealed class StepList(Func<Component, int> order)
         return _due.AsSpan(0, _entries.Count);
     }
 
-    // Whoever was hidden and shown again between two passes is listed twice.
+    // A component that was hidden and shown again between two passes is listed twice.
     void RemoveRepeats()
     {
         var kept = 0;

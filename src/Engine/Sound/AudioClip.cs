@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Engine2D;
 
-/// <summary>A sound in memory: a WAV file as it is, for whoever has a loudspeaker.</summary>
+/// <summary>A sound in memory: a WAV file as it is, for the loudspeaker.</summary>
 public sealed class AudioClip
 {
     /// <exception cref="InvalidDataException">These bytes are no WAV file.</exception>

@@ -2,7 +2,7 @@ namespace Engine2D;
 
 /// <summary>
 /// Something that sounds, one clip at a time. The clock and the clip's length tell whether it still does, so the game runs the
-/// same without a loudspeaker; whoever has one follows <see cref="Sounding"/>, <see cref="Starts"/> and <see cref="Loudness"/>.
+/// same without a loudspeaker; the loudspeaker follows <see cref="Sounding"/>, <see cref="Starts"/> and <see cref="Loudness"/>.
 /// </summary>
 public sealed class AudioSource
 {

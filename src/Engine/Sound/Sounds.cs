@@ -1,6 +1,6 @@
 namespace Engine2D;
 
-/// <summary>Everything that can sound. Whoever has a loudspeaker goes through it after each frame.</summary>
+/// <summary>Everything that can sound. The loudspeaker goes through it after each frame.</summary>
 public sealed class Sounds
 {
     readonly Time _time;

@@ -5,10 +5,10 @@ namespace Fernway.Save;
 // The game saves by itself into the first slot: after a map has loaded, when the menu or a shop closes, on the way to the title.
 public sealed partial class SaveDataManager
 {
-    /// <summary>The game begins to save by itself: whoever shows that, shows it now.</summary>
+    /// <summary>The game begins to save by itself: the write icon shows itself now.</summary>
     public event Action? AutoSaving;
 
-    /// <summary>A game is about to be saved: whoever knows where the leader stands, says so now.</summary>
+    /// <summary>A game is about to be saved: the field now enters where the leader stands.</summary>
     public event Action? AutoSavingPlace;
 
     /// <summary>Asks for the leader's place, before a save that the player wants.</summary>

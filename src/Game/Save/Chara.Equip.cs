@@ -18,7 +18,7 @@ public sealed partial class SaveDataManager
     /// <summary>The item or passive skill in a slot; -1 none.</summary>
     public int Chara_GetEquipID(int id, int slot) => Item_GetID(Chara_GetSaveEquipKind(slot), Characters.m_chara_sh[id, slot]);
 
-    /// <summary>Takes the row off whoever wears it, then puts it on; -1 empties the slot.</summary>
+    /// <summary>Takes the row off its wearer, then puts it on; -1 empties the slot.</summary>
     public void Chara_SetEquip(int id, int slot, int row)
     {
         for (var other = 0; row != -1 && other < LoadDataManager.CHARA_MAX; other++)

@@ -12,7 +12,7 @@ public sealed partial class SaveDataManager
         return count;
     }
 
-    /// <summary>Fills the front of the list and returns how many there are. Who is in the party always counts as active.</summary>
+    /// <summary>Fills the front of the list and returns how many there are. A party member always counts as active.</summary>
     public int Chara_GetEntryAllIDs(Span<int> ids, bool activeOnly) =>
         ListCharacters(ids, id => !activeOnly || Chara_CheckActive(id) || Party_SearchID(id));
 

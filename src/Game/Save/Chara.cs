@@ -111,7 +111,7 @@ public sealed partial class SaveDataManager
             Party.m_party_sh[place, PARTY_KIND_SH_ID] = -1;
     }
 
-    /// <summary>Somebody has to stay, in the game and in the party.</summary>
+    /// <summary>One character has to stay, in the game and in the party.</summary>
     public bool Chara_CheckCanDelete(int id) => Chara_GetEntryCount() >= 2 && !(Party_GetCount() == 1 && Party_SearchID(id));
 
     public int Chara_GetLevel(int id) => Characters.m_chara_sh[id, CHARA_KIND_SH_LEVEL];

@@ -105,7 +105,7 @@ public sealed partial class SaveDataManager
         return row;
     }
 
-    /// <summary>Empties a row, whoever wears it, or takes some of a material away; a count of -1 takes all.</summary>
+    /// <summary>Empties a row, also one that is worn, or takes some of a material away; a count of -1 takes all.</summary>
     public void Item_Release(int kind, int index, int count = -1)
     {
         if (kind == ITEM_KIND_MATERIAL)

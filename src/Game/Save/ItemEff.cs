@@ -2,7 +2,7 @@ namespace Fernway.Save;
 
 /// <summary>
 /// What all owned materials do together. Every status value asks, so the totals are kept until something changes: the
-/// materials, the tower, or the job and the stage for which somebody asks.
+/// materials, the tower, or the job and the stage for which the caller asks.
 /// </summary>
 public sealed class ItemEffects
 {
@@ -58,7 +58,7 @@ public sealed partial class SaveDataManager
 
     ReadOnlySpan<int> ItemEffectTotals(int job, int element) => Items.Effects.Totals(this, job, element);
 
-    /// <summary>Whoever changes material counts by hand calls this afterwards.</summary>
+    /// <summary>Code that changes material counts directly calls this afterwards.</summary>
     public void ItemEff_SetNeedUpdate() => Items.Effects.SetNeedUpdate();
 
     /// <summary>Hands over every effect of the weapon, armour and ring that a character wears: the effect and its two values.</summary>

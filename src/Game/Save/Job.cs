@@ -16,7 +16,7 @@ public sealed partial class SaveDataManager
 
     public Jobs Jobs => Game.Jobs;
 
-    /// <summary>Who holds the job that a new one supersedes moves up; who loses a job goes back to the first one.</summary>
+    /// <summary>A hero whose job a new one supersedes moves up; a hero who loses a job goes back to the first one.</summary>
     public void Job_SetEnable(int id, bool enable)
     {
         if (!enable && id is JOB_INIT_SET_0 or JOB_INIT_SET_1)

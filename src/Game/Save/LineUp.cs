@@ -1,6 +1,6 @@
 namespace Fernway.Script;
 
-// Who stands on the other side when a battle begins.
+// The enemies with which a battle begins.
 public sealed partial class LoadDataManager
 {
     /// <summary>Draws a battle of an encounter group by the weights, of all or of those that may happen; -1 when there is none.</summary>

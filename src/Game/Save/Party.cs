@@ -56,7 +56,7 @@ public sealed partial class SaveDataManager
             Party_Entry(free != -1 ? free : PARTY_MAX - 1, id, -1);
     }
 
-    /// <summary>Empties a place, in one formation or, whoever stands there, in all of them.</summary>
+    /// <summary>Empties a place, in one formation or, whichever character stands there, in all of them.</summary>
     public void Party_Release(int p, bool initialize = false, int kind = -1)
     {
         if (initialize)

@@ -104,7 +104,7 @@ public sealed partial class SaveDataManager
 
     /// <summary>
     /// Ends a run: the game from outside goes on, and with it what the tower lets go, its materials and two flags. Without that game
-    /// the player keeps what he has.
+    /// the party keeps what it has.
     /// </summary>
     public void Rogue_Revert()
     {

@@ -64,7 +64,7 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
     bool ReadFile(int fileNumber, out byte[] file) =>
         Engine.Current.Storage.Read(FileName(fileNumber), out file, out var fault) || Fail(fault);
 
-    /// <summary>A damaged file is about to be saved over. Whoever can mend it finds it beside.</summary>
+    /// <summary>A damaged file is about to be saved over. A copy stays beside it, in case it can be mended.</summary>
     void KeepAside(int fileNumber, byte[] file, string fault)
     {
         Fail($"{FileName(fileNumber)}: {fault}");

@@ -3,7 +3,7 @@ namespace Fernway.Script;
 /// <summary>What a rise in level can bring for a skill or passive.</summary>
 public enum LearnResult { Learned = 1, Star = 2, SecondStar = 3 }
 
-// Who knows which skills and passives, and how well. Everybody learns by the own level, only the heroes (0 and 1) by their job's.
+// Who knows which skills and passives, and how well. Characters learn by their own level, the heroes (0 and 1) by their job's.
 public sealed partial class LoadDataManager
 {
     /// <summary>A learn list, and the level that counts for it.</summary>

@@ -80,7 +80,7 @@ public sealed partial class LoadDataManager
         return (level, exp);
     }
 
-    /// <summary>How many enemies somebody of that level should have beaten in the tower.</summary>
+    /// <summary>How many enemies a character of that level should have beaten in the tower.</summary>
     public int Exp_GetRogueLikeEnemyGuide(int level) =>
         level < 1 || level > m_exp_i.Length ? 1 : m_exp_sh[level - 1, EXP_SH_ENEMY_COUNT] * m_exp_sh[level - 1, EXP_SH_BTL_COUNT];
 

@@ -1,6 +1,6 @@
 namespace Fernway.Script;
 
-/// <summary>What a skill is for; whoever decides by himself looks for skills by it.</summary>
+/// <summary>What a skill is for; enemies and the auto battle look for skills by it.</summary>
 public enum eSkillType { Attack, Recovery, Revival, Cure, Jamming, Dispel, Buff, Other }
 
 /// <summary>When an enemy may use a skill. Seen from the enemy: its friends are the enemies, its enemies the party.</summary>

@@ -16,7 +16,7 @@ public sealed class Session(int seed) : IDisposable
     public const int UsualFrames = 25_000;
 
     const double LongestFrame = 0.1, LongestLoad = 60;
-    const int FramesToGetOut = 30_000, CalmFrames = 90;
+    const int FramesToGetOut = 100_000, CalmFrames = 90;
 
     static readonly Keys[] Ways = [Keys.Left, Keys.Up, Keys.Right, Keys.Down];
 

@@ -68,8 +68,10 @@ sealed class Shortcut : Component
             save.Chara_SetLevel(id, party is [_, var level, ..] ? int.Parse(level) : 1);
         }
         var at = battle.Split('.').Select(int.Parse).ToArray();
-        UserCacheManager.Instance.SetEncounterTable(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(at[0], at[1]),
-            sp_gold: at[0] == 90, sp_keeper: at[0] == 91, rogue_boss: false, btl_bg_id: -1);
+        var row = LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(at[0], at[1]);
+        if (row == -1)
+            throw new ArgumentException($"ENCOUNT.tsv has no battle {battle}.");
+        UserCacheManager.Instance.SetEncounterTable(row, sp_gold: at[0] == 90, sp_keeper: at[0] == 91, rogue_boss: false, btl_bg_id: -1);
         if (party is [_, _, var enemies])
         {
             var field = UserCacheManager.Instance;

@@ -14,9 +14,9 @@ public class ListScrolling
 
     sealed class Rows : ScrollListController
     {
-        protected override int SetNodeCreateLength(int _id) => _id;
+        protected override int SetNodeCreateLength(int id) => id;
         protected override ListNode MakeNode(UiRect box) => new Row(box, box.RowButton(), box.Box("name").Fill().Text(""));
-        protected override void SetNodeUnique(int _index, ListNode node) => ((Row)node).Name.Text = Names[_index % Names.Length];
+        protected override void SetNodeUnique(int index, ListNode node) => ((Row)node).Name.Text = Names[index % Names.Length];
 
         static readonly string[] Names = [.. Enumerable.Range(0, 30).Select(i => $"No. {i}")];
     }

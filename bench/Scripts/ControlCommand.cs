@@ -23,8 +23,8 @@ public class ControlCommand
         // A thousand times EF_ON 5, then the end of the frame and back to the start.
         var code = new byte[4 * Commands + 4];
         for (var i = 0; i < Commands; i++)
-            (code[4 * i + 1], code[4 * i + 3]) = ((byte)Command.EF_ON, 5);
-        code[^1] = (byte)Command.BACK_BLOCK;
+            (code[4 * i + 1], code[4 * i + 3]) = ((byte)EventNames.EV_EF_ON, 5);
+        code[^1] = (byte)EventNames.EV_BACK_BLOCK;
         var folder = Directory.CreateDirectory(Path.Combine(_engine.ContentFolder, "Bin")).FullName;
         File.WriteAllBytes(Path.Combine(folder, "ev.bytes"), new EventFile("ev", [new("LOOP", [], code)]).Write());
         File.WriteAllBytes(Path.Combine(folder, "ev_str_ev_jp.bytes"), StringFile.Write([]));

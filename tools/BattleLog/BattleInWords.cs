@@ -22,7 +22,7 @@ sealed class BattleInWords(IRandom random, Encounter encounter, TextWriter log) 
         base.StartRound();
     }
 
-    public override void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float add_delay = 0)
+    public override void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float addDelay = 0)
     {
         log.WriteLine(kind == ActionViewKind.Buff ? Acts((eBuff)id, fighter) : fighter.m_self_name + kind switch
         {
@@ -41,7 +41,7 @@ sealed class BattleInWords(IRandom random, Encounter encounter, TextWriter log) 
     static string Acts(eBuff buff, BaseData fighter) => buff.GetTurnText().Replace("【キャラクター名】", fighter.m_self_name).TrimEnd('.');
 
     public override void TurnView_Add_Number(
-        BaseData fighter, int value, NumberKind kind, int eff_entry = -1, int digit = 0, bool critical = false, float add_delay = 0) =>
+        BaseData fighter, int value, NumberKind kind, int effEntry = -1, int digit = 0, bool critical = false, float addDelay = 0) =>
         Tell($"{fighter.m_self_name} " + kind switch
         {
             NumberKind.Miss => "evades",
@@ -53,13 +53,13 @@ sealed class BattleInWords(IRandom random, Encounter encounter, TextWriter log) 
     public override void TurnView_Add_Element(BaseData fighter) =>
         Tell($"{fighter.m_self_name} turns to {fighter.m_element_default.GetName()}");
 
-    public override void RequestTurnChange(BattleState turn, bool buff_cancel = false)
+    public override void RequestTurnChange(BattleState turn, bool buffCancel = false)
     {
         foreach (var fighter in Rules.All)
             TellChanges(fighter);
         if (_awaitsOutcome)
             Tell("nothing happens");
-        base.RequestTurnChange(turn, buff_cancel);
+        base.RequestTurnChange(turn, buffCancel);
     }
 
     void TellChanges(BaseData fighter)

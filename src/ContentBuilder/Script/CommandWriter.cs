@@ -28,10 +28,10 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
             }
             catch (SourceFault fault)
             {
-                throw new SourceFault($"{command}, {name}: {fault.Message}");
+                throw new SourceFault($"{command.InSource()}, {name}: {fault.Message}");
             }
         if (_operands.Count > 0)
-            throw new SourceFault($"{command} has no more operands than: {string.Join(", ", forms.Select(static operand => operand.Name))}.");
+            throw new SourceFault($"{command.InSource()} has no more operands than: {string.Join(", ", forms.Select(static operand => operand.Name))}.");
     }
 
     void Write(char form, string name)

@@ -1,4 +1,5 @@
 using Fernway.Script;
+using static Fernway.Script.EventNames;
 
 namespace Fernway.ContentBuilder.Script;
 
@@ -8,27 +9,27 @@ namespace Fernway.ContentBuilder.Script;
 /// </summary>
 static class Partners
 {
-    static Command? Of(Command command) => command switch
+    static EventNames? Of(EventNames command) => command switch
     {
-        Command.SELECT or Command.SELECT_PICTURE or Command.SELECT_PLAIN => Command.SELECT_WAIT,
-        Command.SYS_MES or Command.SYS_MES_PAGES => Command.SYS_MES_WAIT,
-        Command.TELOP or Command.TELOP_COLOR or Command.TELOP_COLOR_ALPHA => Command.TELOP_WAIT,
-        Command.C_EVENT_INIT => Command.C_EVENT_INIT_WAIT,
-        Command.C_EVENT_START => Command.C_EVENT_START_WAIT,
-        Command.C_EVENT_AFTER => Command.C_EVENT_AFTER_WAIT,
-        Command.C_EVENT_END => Command.C_EVENT_END_WAIT,
-        Command.C_CREATE => Command.C_CREATE_WAIT,
-        Command.MAP_ITEM_GET => Command.MAP_ITEM_GET_WAIT,
-        Command.MAP_NAME => Command.MAP_NAME_WAIT,
-        Command.MAP_CHANGE or Command.MAP_CHANGE_LOCATION or Command.MAP_CHANGE_SEA or Command.MAP_ROGUE_START or Command.MAP_ROGUE_NEXT => Command.NULL,
-        Command.BATTLE_ENCOUNT or Command.BATTLE_ROGUE_BOSS or Command.BATTLE_START => Command.FINISH,
+        EV_SELECT or EV_SELECT_PICTURE or EV_SELECT_PLAIN => EV_SELECT_WAIT,
+        EV_SYS_MES or EV_SYS_MES_PAGES => EV_SYS_MES_WAIT,
+        EV_TELOP or EV_TELOP_COLOR or EV_TELOP_COLOR_ALPHA => EV_TELOP_WAIT,
+        EV_C_EVENT_INIT => EV_C_EVENT_INIT_WAIT,
+        EV_C_EVENT_START => EV_C_EVENT_START_WAIT,
+        EV_C_EVENT_AFTER => EV_C_EVENT_AFTER_WAIT,
+        EV_C_EVENT_END => EV_C_EVENT_END_WAIT,
+        EV_C_CREATE => EV_C_CREATE_WAIT,
+        EV_MAP_ITEM_GET => EV_MAP_ITEM_GET_WAIT,
+        EV_MAP_NAME => EV_MAP_NAME_WAIT,
+        EV_MAP_CHANGE or EV_MAP_CHANGE_LOCATION or EV_MAP_CHANGE_SEA or EV_MAP_ROGUE_START or EV_MAP_ROGUE_NEXT => EV_NULL,
+        EV_BATTLE_ENCOUNTER or EV_BATTLE_ROGUE_BOSS or EV_BATTLE_START => EV_FINISH,
         _ => null,
     };
 
     /// <param name="following">What the script says after the command. A caption's time may stand between it and its wait.</param>
-    public static void Check(Command command, IEnumerable<Command?> following)
+    public static void Check(EventNames command, IEnumerable<EventNames?> following)
     {
-        if (Of(command) is { } partner && following.FirstOrDefault(static next => next is not (null or Command.TELOP_HIDE_TIME)) != partner)
-            throw new SourceFault($"After {command} stands {partner}.");
+        if (Of(command) is { } partner && following.FirstOrDefault(static next => next is not (null or EV_TELOP_HIDE_TIME)) != partner)
+            throw new SourceFault($"After {command.InSource()} stands {partner.InSource()}.");
     }
 }

@@ -49,7 +49,7 @@ public sealed class ScriptAssembler(string file, Symbols symbols, Problems probl
         {
             problems.Add(source.File, 1, fault.Message + ".");
         }
-        code.Short((int)Command.FINISH);
+        code.Short((int)EventNames.EV_FINISH);
         Add(new EventFile.Eventer(name, [], code.Bytes), source.File, 1);
     }
 

@@ -7,9 +7,9 @@ namespace Fernway.ContentBuilder.Script;
 /// A line of a script: label, command, operands, each of which may be missing. An operand is a word or a text; texts are written
 /// "jp"/"en", or once when both languages share them.
 /// </summary>
-sealed partial record ScriptLine(string? Label, Command? Command, Queue<ScriptLine.Operand> Operands)
+sealed partial record ScriptLine(string? Label, EventNames? Command, Queue<ScriptLine.Operand> Operands)
 {
-    static readonly Dictionary<string, Command> Commands = Enum.GetNames<Command>().ToDictionary(static name => name, Enum.Parse<Command>);
+    static readonly Dictionary<string, EventNames> Commands = Enum.GetValues<EventNames>().ToDictionary(CommandNames.InSource);
 
     /// <summary>Only texts have languages.</summary>
     public readonly record struct Operand(string Word, string? Japanese = null, string? English = null);

@@ -31,7 +31,7 @@ public sealed class ScriptPrinter
             slot.Start(_file.Name, eventer, []);
             if (_source.Length > 0)
                 _source.Append('\n');
-            if (!slot.AtEnd && LoadDataManager.Tables.FirstOrDefault(table => table.Command == (Command)slot.PeekShort()) is { } known)
+            if (!slot.AtEnd && LoadDataManager.Tables.FirstOrDefault(table => table.Command == (EventNames)slot.PeekShort()) is { } known)
                 PrintTable(known, slot);
             else
                 PrintCommands(eventer, slot);
@@ -64,7 +64,7 @@ public sealed class ScriptPrinter
         var command = slot.ReadCommand();
         if (!Enum.IsDefined(command))
             throw new ContentFault(_file.Name, $"eventer {slot.Eventer} has an unknown command, {(int)command}, before byte {slot.Position}.");
-        _source.Append($"        {command}");
+        _source.Append($"        {command.InSource()}");
         var count = 0;
         foreach (var (form, _) in OperandsAttribute.Of(command))
             PrintOperand(slot, form, ref count);

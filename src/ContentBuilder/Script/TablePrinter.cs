@@ -39,7 +39,7 @@ sealed class TablePrinter(EventSlot slot, (string Japanese, string English)[] te
 
     public override void Short(ref int cell, FieldName name) => Note(name, cell = _slot.ReadShort());
     public override void Int(ref int cell, FieldName name) => Note(name, cell = _slot.ReadInt());
-    public override void Bool(ref bool cell, FieldName name) => Note(name, (cell = _slot.ReadBool()) ? 1 : 0);
+    public override void Bool(ref bool cell, FieldName name) => Note(name, (cell = _slot.GetReadEvent_Bool()) ? 1 : 0);
     public override void Hundredths(ref float cell, FieldName name) => Note(name, _slot.ReadShort() / 100m);
 
     public override void Text(ref string cell, FieldName name)

@@ -1,3 +1,7 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Ui;
+
 namespace Fernway.Debug;
 
 /// <summary>Lines over the running game, also while the tool is closed: speed, memory, the leader's place and the last keys.</summary>

@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Ui;
+
 namespace Fernway.Debug;
 
 /// <summary>

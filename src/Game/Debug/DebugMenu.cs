@@ -1,3 +1,5 @@
+using Fernway.Field;
+
 namespace Fernway.Debug;
 
 /// <summary>All pages by name. A page that needs a field or a battle opens only there.</summary>

@@ -1,5 +1,8 @@
 using System.Globalization;
 using System.Numerics;
+using Fernway.Battle;
+using Fernway.Field;
+using Fernway.Frame;
 
 namespace Fernway.Debug;
 

@@ -1,3 +1,6 @@
+using Fernway.Field;
+using Fernway.Frame;
+
 namespace Fernway.Debug;
 
 /// <summary>Rectangles over the field: the chips that block, the leader's room, and where warps and events are set off.</summary>

@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Debug;
 
 /// <summary>How much memory the game uses. Asking the system is slow, so the readout does it in every sixth frame only.</summary>

@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Field;
 
 /// <summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Effects;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Field;

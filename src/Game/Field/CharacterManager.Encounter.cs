@@ -1,3 +1,7 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 // The enemies that come upon the party while it walks.

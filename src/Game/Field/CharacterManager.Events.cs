@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Script;
 
 namespace Fernway.Field;
 
@@ -36,13 +38,13 @@ public sealed partial class CharacterManager
     public Rect GetMainPlayerSearchAroundRect() =>
         Rect.Around(GetMainCollRect().Center, GetMainCollRect().Size + new Vector2(SearchAround));
 
-    public void HideEmotion(bool _hide_keep)
+    public void HideEmotion(bool hideKeep)
     {
         foreach (var trigger in m_evt_list)
             trigger.RequestEmotionHide();
         foreach (var chest in m_treasureList)
             chest.RequestEmotionHide();
-        m_emo_hide_keep = _hide_keep;
+        m_emo_hide_keep = hideKeep;
     }
 
     public void ResetEmoHideKeep() => m_emo_hide_keep = false;

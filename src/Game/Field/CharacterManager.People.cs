@@ -1,5 +1,9 @@
 using System.Collections;
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Field;

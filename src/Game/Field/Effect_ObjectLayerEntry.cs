@@ -1,3 +1,5 @@
+using Fernway.Effects;
+
 namespace Fernway.Field;
 
 /// <summary>Keeps an effect in the depth sorting of the map for as long as the effect lives.</summary>

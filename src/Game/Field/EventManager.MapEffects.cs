@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Field;
 using static Fernway.Effects.SpriteEffectManager;
 using static Fernway.Script.LoadDataManager;
 

@@ -20,5 +20,5 @@ public static partial class ConstantName
     public const int WALK_SE = 9, RUN_SE = 10;
     public const float WALK_SE_INTERVAL = 0.7f, RUN_SE_INTERVAL = 0.3f;
 
-    public static int GetSE_Cursor(bool is_move) => is_move ? SE_CURSOR_MOVE : SE_CURSOR_CONFIRM;
+    public static int GetSE_Cursor(bool isMove) => isMove ? SE_CURSOR_MOVE : SE_CURSOR_CONFIRM;
 }

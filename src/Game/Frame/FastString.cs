@@ -72,16 +72,16 @@ public sealed class FastString(int initialCapacity)
     public override string ToString() => _made ??= new string(_buffer, 0, _length);
 
     public int Length() => _length;
-    public bool Equals(string _b) => Letters.SequenceEqual(_b);
-    public string Substring(int _startIndex) => new(Letters[_startIndex..]);
-    public string Substring(int _startIndex, int _length) => new(Letters.Slice(_startIndex, _length));
-    public int IndexOf(string _value) => Letters.IndexOf(_value);
+    public bool Equals(string b) => Letters.SequenceEqual(b);
+    public string Substring(int startIndex) => new(Letters[startIndex..]);
+    public string Substring(int startIndex, int length) => new(Letters.Slice(startIndex, length));
+    public int IndexOf(string value) => Letters.IndexOf(value);
 
     /// <summary>Also true when this is the shorter one, and all of it begins the other.</summary>
-    public bool StartsWith(string _b) => Letters.FastStartsWith(_b);
+    public bool StartsWith(string b) => Letters.FastStartsWith(b);
 
     /// <summary>Also true when this is the shorter one, and all of it ends the other: nothing at all ends with anything.</summary>
-    public bool EndsWith(string _b) => Letters.FastEndsWith(_b);
+    public bool EndsWith(string b) => Letters.FastEndsWith(b);
 
     ReadOnlySpan<char> Letters => _buffer.AsSpan(0, _length);
 

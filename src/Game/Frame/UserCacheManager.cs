@@ -8,7 +8,7 @@ public sealed partial class UserCacheManager : ManagerSingleton<UserCacheManager
 {
     readonly KeptAsset<Texture> _battleBackground = new(), _menuBackground = new();
 
-    public void BtlBG_Load(int bg_num) => _battleBackground.Load($"Texture_btlbg_{bg_num:00}");
+    public void BtlBG_Load(int bgNum) => _battleBackground.Load($"Texture_btlbg_{bgNum:00}");
     public bool BtlBG_CheckLoading() => _battleBackground.Loading;
     public Texture? BtlBG_Get() => _battleBackground.Value;
 

@@ -5,22 +5,22 @@ namespace Fernway.Frame;
 // Things to do later: run these as routines.
 public static partial class Util
 {
-    public static IEnumerator DelayMethodFrame(int _delayFrame, Action _action)
+    public static IEnumerator DelayMethodFrame(int delayFrame, Action action)
     {
-        for (; _delayFrame > 0; _delayFrame--)
+        for (; delayFrame > 0; delayFrame--)
             yield return null;
-        _action();
+        action();
     }
 
     /// <summary>Waits in game time, or in real time.</summary>
-    public static IEnumerator DelayMethodTime(float _delayTime, bool _isRealTime, Action _action)
+    public static IEnumerator DelayMethodTime(float delayTime, bool isRealTime, Action action)
     {
         var time = Engine.Current.Time;
-        for (var end = Now() + _delayTime; _delayTime > 0 && Now() < end;)
+        for (var end = Now() + delayTime; delayTime > 0 && Now() < end;)
             yield return null;
-        _action();
+        action();
 
-        double Now() => _isRealTime ? time.Real : time.Now;
+        double Now() => isRealTime ? time.Real : time.Now;
     }
 
     /// <summary>Makes everything below a group appear (1) or disappear (0) evenly, in real time or in that of the game.</summary>

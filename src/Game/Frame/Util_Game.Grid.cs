@@ -12,13 +12,13 @@ public static partial class Util_Game
     public const float MAP_CHIP_SIZE_UNIT_HALF = MAP_CHIP_SIZE_UNIT / 2;
 
     /// <summary>
-    /// The place on a chip, or its upper left corner with <paramref name="_center_cancel"/>. In map data a negative number means half a
+    /// The place on a chip, or its upper left corner with <paramref name="centerCancel"/>. In map data a negative number means half a
     /// chip to the left, or up.
     /// </summary>
-    public static Vector2 ConvertGridToMapCoordinate(int chipX, int chipY, bool _center_cancel = false)
+    public static Vector2 ConvertGridToMapCoordinate(int chipX, int chipY, bool centerCancel = false)
     {
-        var x = Math.Abs(chipX) * MAP_CHIP_SIZE_UNIT + (_center_cancel ? 0 : MAP_CHIP_SIZE_UNIT_HALF) - (chipX < 0 ? MAP_CHIP_SIZE_UNIT_HALF : 0);
-        var y = -(Math.Abs(chipY) * MAP_CHIP_SIZE_UNIT) - (_center_cancel ? 0 : MAP_CHIP_SIZE_UNIT) + (chipY < 0 ? MAP_CHIP_SIZE_UNIT_HALF : 0);
+        var x = Math.Abs(chipX) * MAP_CHIP_SIZE_UNIT + (centerCancel ? 0 : MAP_CHIP_SIZE_UNIT_HALF) - (chipX < 0 ? MAP_CHIP_SIZE_UNIT_HALF : 0);
+        var y = -(Math.Abs(chipY) * MAP_CHIP_SIZE_UNIT) - (centerCancel ? 0 : MAP_CHIP_SIZE_UNIT) + (chipY < 0 ? MAP_CHIP_SIZE_UNIT_HALF : 0);
         return new Vector2(x, y);
     }
 
@@ -37,9 +37,9 @@ public static partial class Util_Game
     /// The chip of a point. The last 40 % of a chip already count as the next one, so a finger that comes from the left or from above
     /// needs no aiming. Raise a character's position by half a chip to get the chip it stands on.
     /// </summary>
-    public static (int X, int Y) ConvertMapCoordinateToGrid(Vector2 _pos)
+    public static (int X, int Y) ConvertMapCoordinateToGrid(Vector2 pos)
     {
-        return (Chip(_pos.X), Chip(-_pos.Y));
+        return (Chip(pos.X), Chip(-pos.Y));
 
         // Counted in ten thousandths, where a chip has 2,400.
         static int Chip(float at)

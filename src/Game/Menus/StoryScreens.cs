@@ -1,3 +1,5 @@
+using Fernway.Field;
+
 namespace Fernway.Menus;
 
 /// <summary>Builds the screens that scripts open over the field: the save slots and the party editor.</summary>

@@ -1,4 +1,10 @@
 using System.Numerics;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
+using static Fernway.Frame.AssetNames;
 using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;
 using static Fernway.Ui.eButtonUniqueType;

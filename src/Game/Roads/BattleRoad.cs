@@ -1,3 +1,10 @@
+using Fernway.Battle;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Scenario;
+using Fernway.Script;
+
 namespace Fernway.Roads;
 
 /// <summary>The ways into a battle and out of it again. <see cref="UserCacheManager"/> holds the encounter.</summary>

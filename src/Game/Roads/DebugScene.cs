@@ -1,3 +1,7 @@
+using Fernway.Debug;
+using Fernway.Frame;
+using Fernway.Ui;
+
 namespace Fernway.Roads;
 
 /// <summary>The start for those who work on the game: no logos, no questions, and the debug tool is there all the time.</summary>

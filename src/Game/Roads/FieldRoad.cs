@@ -1,3 +1,8 @@
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Roads;
 
 /// <summary>The ways into the field: from the title, and back from a battle.</summary>

@@ -1,3 +1,11 @@
+using Fernway.Battle;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Menus;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
+
 namespace Fernway.Roads;
 
 /// <summary>Where the game begins: the managers that are there from the first scene on, and the scenes by name.</summary>

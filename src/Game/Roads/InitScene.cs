@@ -1,3 +1,12 @@
+using Fernway.Effects;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Scenario;
+using Fernway.Script;
+using Fernway.Ui;
+using static Fernway.Frame.AssetNames;
+
 namespace Fernway.Roads;
 
 /// <summary>Gets everything ready that the whole game needs, behind the loading screen, and goes on to the title.</summary>
@@ -58,7 +67,7 @@ public sealed class InitScene : BaseScene
             yield return -1;
         }
         LocalNotification.NotificationOK();
-        FadeManager.Instance.FadeOut(0, _color: Color.Black);
+        FadeManager.Instance.FadeOut(0, color: Color.Black);
         UserSceneManager.Instance.ChangeSceneAsync(eUserSceneKind.Title);
         LoadingManager.Instance.AddProgress();
     }

@@ -1,3 +1,8 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
+
 namespace Fernway.Roads;
 
 /// <summary>The first thing that a player sees: who made the game. Then the groups of assets are looked after, on top of it.</summary>

@@ -1,4 +1,10 @@
 using System.Collections;
+using Fernway.Battle;
+using Fernway.Field;
+using Fernway.Menus;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 
 namespace Fernway.Roads;
 

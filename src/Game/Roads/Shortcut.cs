@@ -1,3 +1,11 @@
+using Fernway.Battle;
+using Fernway.Debug;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Menus;
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Roads;
 
 /// <summary>
@@ -71,7 +79,7 @@ sealed class Shortcut : Component
         var row = LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(at[0], at[1]);
         if (row == -1)
             throw new ArgumentException($"ENCOUNT.tsv has no battle {battle}.");
-        UserCacheManager.Instance.SetEncounterTable(row, sp_gold: at[0] == 90, sp_keeper: at[0] == 91, rogue_boss: false, btl_bg_id: -1);
+        UserCacheManager.Instance.SetEncounterTable(row, spGold: at[0] == 90, spKeeper: at[0] == 91, rogueBoss: false, btlBgId: -1);
         if (party is [_, _, var enemies])
         {
             var field = UserCacheManager.Instance;

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Save;
 
 // What characters wear. A row of the inventory is worn by one character at most, and a passive skill in one slot at most.

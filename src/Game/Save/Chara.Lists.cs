@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Save;
 
 // Characters as the menus list them: the party in its order, then the others in the order of the data.

@@ -1,3 +1,4 @@
+using Fernway.Script;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Save;

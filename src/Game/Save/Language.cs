@@ -1,3 +1,4 @@
+using Fernway.Save;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Script;
@@ -31,9 +32,9 @@ public sealed partial class LocaleManager
         SaveDataManager.Instance.Share.Sys.m_sys_i[SYS_LOCALE_NEXT_PLAY_SET] is > 0 and var next ? (eLocaleLanguage)(next - 1) : Language;
 
     /// <summary>A running game keeps its language: another one counts from the next start on.</summary>
-    public void SetNextPlayLanguage(eLocaleLanguage _e)
+    public void SetNextPlayLanguage(eLocaleLanguage e)
     {
-        SaveDataManager.Instance.Share.Sys.m_sys_i[SYS_LOCALE_NEXT_PLAY_SET] = (int)_e + 1;
+        SaveDataManager.Instance.Share.Sys.m_sys_i[SYS_LOCALE_NEXT_PLAY_SET] = (int)e + 1;
         SaveDataManager.Instance.SaveLoadProc(true, FILE_SHARE);
     }
 }

@@ -1,3 +1,5 @@
+using Fernway.Save;
+
 namespace Fernway.Script;
 
 // The enemies with which a battle begins.

@@ -1,3 +1,4 @@
+using Fernway.Frame;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Save;

@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Script;
+
 namespace Fernway.Save;
 
 // The game in progress: new, saved, loaded.

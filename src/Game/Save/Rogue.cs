@@ -1,3 +1,5 @@
+using Fernway.Frame;
+using Fernway.Script;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Save;

@@ -1,3 +1,4 @@
+using Fernway.Script;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Save;

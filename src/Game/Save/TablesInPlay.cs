@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Save;
+using static Fernway.Frame.AssetNames;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Script;

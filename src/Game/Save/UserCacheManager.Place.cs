@@ -1,3 +1,6 @@
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Frame;
 
 // Where the party is, and whom it is about to fight or fought last. The field writes this; the battle and the tables read it.
@@ -29,11 +32,11 @@ public sealed partial class UserCacheManager
     /// <summary>The field is on its way into a battle: chests and people wait.</summary>
     public bool m_now_encounter_proc;
 
-    public void SetEncounterTable(int table_index, bool sp_gold, bool sp_keeper, bool rogue_boss, int btl_bg_id)
+    public void SetEncounterTable(int tableIndex, bool spGold, bool spKeeper, bool rogueBoss, int btlBgId)
     {
-        m_enc_table_index = table_index;
-        (m_enc_sp_gold, m_enc_sp_keeper, m_enc_rogue_boss) = (sp_gold, sp_keeper, rogue_boss);
-        m_enc_btl_bg_id = btl_bg_id;
+        m_enc_table_index = tableIndex;
+        (m_enc_sp_gold, m_enc_sp_keeper, m_enc_rogue_boss) = (spGold, spKeeper, rogueBoss);
+        m_enc_btl_bg_id = btlBgId;
         m_enc_sp_gold_dmg = 0;
         var save = SaveDataManager.Instance;
         m_enc_stage_element = save.Rogue_CheckEnable()

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Fernway.Script;
 
 namespace Fernway.Frame;
 
@@ -6,8 +7,8 @@ namespace Fernway.Frame;
 public static partial class Util_Game
 {
     /// <summary>Puts in what the player knows the characters as. A name that looks like a code itself stays as it is.</summary>
-    public static string ConvertCharacterName(string _text) =>
-        ConvertCharacterName(_text, id => LoadDataManager.Instance.Chara_GetName(id, true));
+    public static string ConvertCharacterName(string text) =>
+        ConvertCharacterName(text, id => LoadDataManager.Instance.Chara_GetName(id, true));
 
     public static string ConvertCharacterName(string text, Func<int, string> nameOf)
     {

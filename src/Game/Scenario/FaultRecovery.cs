@@ -1,3 +1,7 @@
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Script;
+
 namespace Fernway.Scenario;
 
 /// <summary>

@@ -1,4 +1,7 @@
 using System.Collections;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Script;
 
 namespace Fernway.Scenario;
 

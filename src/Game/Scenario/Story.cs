@@ -1,3 +1,6 @@
+using Fernway.Field;
+using Fernway.Script;
+
 namespace Fernway.Scenario;
 
 /// <summary>Gives the scripts all that they can do, and tells the field and the battle who may act meanwhile.</summary>

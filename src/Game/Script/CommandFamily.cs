@@ -10,12 +10,12 @@ public enum CommandFamily
 /// <summary>A number that names no command reads nothing and does nothing, so that files of a later version still run.</summary>
 static class UnknownCommands
 {
-    static readonly bool[] Known = [.. Enumerable.Range(0, (int)CommandFamily.End).Select(static id => Enum.IsDefined((Command)id))];
+    static readonly bool[] Known = [.. Enumerable.Range(0, (int)CommandFamily.End).Select(static id => Enum.IsDefined((EventNames)id))];
 
-    public static bool IsKnown(this Command command) => (uint)command < Known.Length && Known[(int)command];
+    public static bool IsKnown(this EventNames command) => (uint)command < Known.Length && Known[(int)command];
 
     /// <summary>Such a number ends the slot's frame, except in the families whose commands usually go on at once.</summary>
-    public static bool UnknownEndsFrame(this Command command) => (CommandFamily)command is not (
+    public static bool UnknownEndsFrame(this EventNames command) => (CommandFamily)command is not (
         >= CommandFamily.Bgm and < CommandFamily.Talk or >= CommandFamily.Load and < CommandFamily.Select
         or >= CommandFamily.Party and < CommandFamily.Battle or >= CommandFamily.Data and < CommandFamily.Player
         or >= CommandFamily.Job and < CommandFamily.End);

@@ -1,69 +1,71 @@
+using static Fernway.Script.EventNames;
+
 namespace Fernway.Script;
 
 /// <summary>The commands that steer the script itself: jumps, calls, waits, flags, other eventers.</summary>
 sealed class ControlCommands(EventManager events) : ICommands
 {
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case Command.FINISH:
+            case EV_FINISH:
                 events.Finish(slot);
                 return true;
-            case Command.JUMP:
+            case EV_JUMP:
             {
                 var block = slot.ReadByte();
                 if (events.CheckFlag(ReadReference(slot)))
                     slot.Jump(block);
                 return false;
             }
-            case Command.CALL_BLOCK:
+            case EV_CALL_BLOCK:
             {
                 var block = slot.ReadByte();
                 if (events.CheckFlag(ReadReference(slot)))
                     slot.Call(block);
                 return false;
             }
-            case Command.BACK_BLOCK:
+            case EV_BACK_BLOCK:
                 slot.Return();
                 return false;
-            case Command.CHECK_NUMBER:
+            case EV_CHECK_NUMBER:
                 Branch(slot);
                 return false;
-            case Command.START_EVENT:
+            case EV_START_EVENT:
                 StartOther(slot);
                 return false;
-            case Command.CHANGE_EVENT:
+            case EV_CHANGE_EVENT:
                 ChangeTo(slot);
                 return true;
-            case Command.START_SUB_EVENT when events.SubEvent != null:
-                slot.Repeat();
+            case EV_START_SUB_EVENT when events.m_now_sub_evt != null:
+                slot.ReverseNowEvent();
                 return true;
-            case Command.START_SUB_EVENT:
-                events.SubEvent = StartOther(slot);
+            case EV_START_SUB_EVENT:
+                events.m_now_sub_evt = StartOther(slot);
                 return false;
-            case Command.WAIT:
+            case EV_WAIT:
                 return WaitFrames(slot, slot.ReadShort());
-            case Command.WAIT_TIME:
-                return WaitTime(slot, slot.ReadHundredths());
-            case Command.EF_ON or Command.EF_OFF:
-                events.Flags[ReadFlag(slot)] = command == Command.EF_ON;
+            case EV_WAIT_TIME:
+                return WaitTime(slot, slot.GetReadEvent_FloatToShort());
+            case EV_EF_ON or EV_EF_OFF:
+                events.Flags[ReadFlag(slot)] = command == EV_EF_ON;
                 return false;
-            case Command.EF_ON_RANGE or Command.EF_OFF_RANGE:
+            case EV_EF_ON_RANGE or EV_EF_OFF_RANGE:
             {
                 var (first, last) = (ReadFlag(slot), ReadFlag(slot));
                 for (var flag = first; flag <= last; flag++)
-                    events.Flags[flag] = command == Command.EF_ON_RANGE;
+                    events.Flags[flag] = command == EV_EF_ON_RANGE;
                 return false;
             }
-            case Command.JUMP_LAN_EN:
+            case EV_JUMP_LAN_EN:
             {
                 var block = slot.ReadByte();
                 if (LocaleManager.Language == eLocaleLanguage.EN)
                     slot.Jump(block);
                 return true;
             }
-            case Command.NULL:
+            case EV_NULL:
                 return true;
             default:
                 throw ScriptFault.Unhandled(command);
@@ -78,7 +80,7 @@ sealed class ControlCommands(EventManager events) : ICommands
         for (var i = 0; i < count; i++)
         {
             var block = slot.ReadByte();
-            if (i == events.JumpNumber)
+            if (i == events.m_jump_number)
                 picked = block;
         }
         slot.Jump(picked);
@@ -86,7 +88,7 @@ sealed class ControlCommands(EventManager events) : ICommands
 
     EventSlot? StartOther(EventSlot slot)
     {
-        var (file, eventer, flag) = (slot.ReadText(), slot.ReadText(), ReadReference(slot));
+        var (file, eventer, flag) = (slot.ReadEvent_String(), slot.ReadEvent_String(), ReadReference(slot));
         var started = events.StartSetEventer(file == "" ? slot.File : file, eventer, flag);
         return started == -1 ? null : events.Slots[started];
     }
@@ -94,8 +96,8 @@ sealed class ControlCommands(EventManager events) : ICommands
     void ChangeTo(EventSlot slot)
     {
         var next = StartOther(slot);
-        if (events.SubEvent == slot)
-            events.SubEvent = next;
+        if (events.m_now_sub_evt == slot)
+            events.m_now_sub_evt = next;
         events.Free(slot);
     }
 
@@ -119,7 +121,7 @@ sealed class ControlCommands(EventManager events) : ICommands
 
     static bool WaitOn(EventSlot slot)
     {
-        slot.Repeat();
+        slot.ReverseNowEvent();
         return true;
     }
 

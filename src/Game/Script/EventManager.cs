@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Script;
 
 /// <summary>
@@ -35,10 +37,10 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     public int MessagePlayEventer { get; set; }
 
     /// <summary>The answer to the last choice; CHECK_NUMBER branches on it.</summary>
-    public int JumpNumber { get; set; }
+    public int m_jump_number { get; set; }
 
     /// <summary>The slot whose eventer the others wait for before they start another one of its kind.</summary>
-    internal EventSlot? SubEvent { get; set; }
+    internal EventSlot? m_now_sub_evt { get; set; }
 
     /// <summary>Waits are over at once: a whole eventer runs within one frame.</summary>
     internal bool InOneFrame { get; private set; }
@@ -188,7 +190,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         throw new ScriptFault("it runs in circles and never waits");
     }
 
-    bool Run(EventSlot slot, Command command)
+    bool Run(EventSlot slot, EventNames command)
     {
         if (!command.IsKnown())
             return command.UnknownEndsFrame();
@@ -213,8 +215,8 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     internal void Free(EventSlot slot)
     {
         slot.Free();
-        if (SubEvent == slot)
-            SubEvent = null;
+        if (m_now_sub_evt == slot)
+            m_now_sub_evt = null;
     }
 
     (EventFile File, string[] Texts) Open(string name)
@@ -223,7 +225,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
             return opened;
         var language = LocaleManager.Language;
         var texts = $"ev_str_{name}{language.GetEventName()}";
-        opened = (EventFile.Read(name, BinResources.Get(name)), StringFile.Read(texts, BinResources.Get(texts), language));
+        opened = (EventFile.Read(name, BinResources.GetLoadResourceBuffer(name)), StringFile.Read(texts, BinResources.GetLoadResourceBuffer(texts), language));
         _files.Add(name, opened);
         return opened;
     }

@@ -45,14 +45,14 @@ public sealed class EventSlot(int number = 0)
         (_bytes, _blocks, _texts) = ([], [], []);
     }
 
-    public Command ReadCommand()
+    public EventNames ReadCommand()
     {
         _command = _at;
-        return (Command)ReadShort();
+        return (EventNames)ReadShort();
     }
 
     /// <summary>Goes back to the command that is being executed, so that it comes again. A command that waits does so each frame.</summary>
-    public void Repeat() => _at = _command;
+    public void ReverseNowEvent() => _at = _command;
 
     public void Jump(int block) => Position = (uint)block < _blocks.Length
         ? _blocks[block]
@@ -69,16 +69,16 @@ public sealed class EventSlot(int number = 0)
     /// <summary>Goes on behind the last call; without one the eventer starts over.</summary>
     public void Return() => Position = _depth == 0 ? 0 : _returns[--_depth];
 
-    public byte ReadByte() => Take(1)[0];
-    public bool ReadBool() => ReadByte() == 1;
-    public short ReadShort() => BinaryPrimitives.ReadInt16BigEndian(Take(2));
-    public ushort ReadUShort() => BinaryPrimitives.ReadUInt16BigEndian(Take(2));
-    public int ReadInt() => BinaryPrimitives.ReadInt32BigEndian(Take(4));
+    public byte ReadByte() => ReadEvent(1)[0];
+    public bool GetReadEvent_Bool() => ReadByte() == 1;
+    public short ReadShort() => BinaryPrimitives.ReadInt16BigEndian(ReadEvent(2));
+    public ushort ReadUShort() => BinaryPrimitives.ReadUInt16BigEndian(ReadEvent(2));
+    public int ReadInt() => BinaryPrimitives.ReadInt32BigEndian(ReadEvent(4));
 
     /// <summary>A fraction: hundredths in a short.</summary>
-    public float ReadHundredths() => ReadShort() / 100f;
+    public float GetReadEvent_FloatToShort() => ReadShort() / 100f;
 
-    public string ReadText() => ReadUShort() is var number && number > 0 && number <= _texts.Length
+    public string ReadEvent_String() => ReadUShort() is var number && number > 0 && number <= _texts.Length
         ? _texts[number - 1]
         : throw new ScriptFault($"there is no text {number}");
 
@@ -90,7 +90,7 @@ public sealed class EventSlot(int number = 0)
         return next;
     }
 
-    ReadOnlySpan<byte> Take(int count)
+    ReadOnlySpan<byte> ReadEvent(int count)
     {
         var from = _at;
         _at += count;

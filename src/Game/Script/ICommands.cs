@@ -5,8 +5,8 @@ public interface ICommands
 {
     /// <summary>
     /// Reads the operands and does it. True ends the slot's frame, else its next command runs at once. To wait, a command calls
-    /// <see cref="EventSlot.Repeat"/> and ends the frame. A handler is given known commands only, and throws
+    /// <see cref="EventSlot.ReverseNowEvent"/> and ends the frame. A handler is given known commands only, and throws
     /// <see cref="ScriptFault.Unhandled"/> for one that it has no case for.
     /// </summary>
-    bool Run(EventSlot slot, Command command);
+    bool Run(EventSlot slot, EventNames command);
 }

@@ -3,7 +3,7 @@ namespace Fernway.Script;
 /// <summary>The commands that fill a table: what follows them in the script is the table itself.</summary>
 sealed class LoadCommands : ICommands
 {
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         foreach (var table in LoadDataManager.Tables)
             if (table.Command == command)

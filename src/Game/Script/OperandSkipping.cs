@@ -3,7 +3,7 @@ namespace Fernway.Script;
 /// <summary>For a command whose map, person or battle is not there: it does nothing, but the script has to go on behind it.</summary>
 public static class OperandSkipping
 {
-    public static void SkipOperands(this EventSlot slot, Command command)
+    public static void SkipOperands(this EventSlot slot, EventNames command)
     {
         var count = 0;
         foreach (var (form, _) in OperandsAttribute.Of(command))

@@ -4,5 +4,5 @@ namespace Fernway.Script;
 public sealed class ScriptFault(string reason, Exception? cause = null) : Exception(reason, cause)
 {
     /// <summary>The end of every handler's switch: a command that was added to the list, but to no handler.</summary>
-    public static ScriptFault Unhandled(Command command) => new($"no handler carries out {command}");
+    public static ScriptFault Unhandled(EventNames command) => new($"no handler carries out {command}");
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Frame;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Ui;

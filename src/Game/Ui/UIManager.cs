@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Ui;
 
 /// <summary>
@@ -17,35 +19,35 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
     public sButtonData m_btns = new();
 
     /// <summary>Gives a button what it writes when pressed. One without a valid index or id stays silent for good.</summary>
-    public void EntryButtonEvent(ButtonController _btn)
+    public void EntryButtonEvent(ButtonController btn)
     {
-        if (_btn.ActionType is eButtonActionType.Select or eButtonActionType.List && _btn.SelectIndex < 0
-            || _btn.ActionType == eButtonActionType.Unique && _btn.UniqueType == eButtonUniqueType.None)
-            _btn.ActionType = eButtonActionType.Default;
-        Action? write = _btn.ActionType switch
+        if (btn.ActionType is eButtonActionType.Select or eButtonActionType.List && btn.SelectIndex < 0
+            || btn.ActionType == eButtonActionType.Unique && btn.UniqueType == eButtonUniqueType.None)
+            btn.ActionType = eButtonActionType.Default;
+        Action? write = btn.ActionType switch
         {
-            eButtonActionType.Yes => () => (m_btns.InputYesNo, m_btns.InputResultYesNo, _yesNoBy) = (true, true, _btn),
-            eButtonActionType.No => () => (m_btns.InputYesNo, m_btns.InputResultYesNo, _yesNoBy) = (true, false, _btn),
+            eButtonActionType.Yes => () => (m_btns.InputYesNo, m_btns.InputResultYesNo, _yesNoBy) = (true, true, btn),
+            eButtonActionType.No => () => (m_btns.InputYesNo, m_btns.InputResultYesNo, _yesNoBy) = (true, false, btn),
             eButtonActionType.Select or eButtonActionType.List => () =>
-                (m_btns.InputSelect, m_btns.SelectIndex, _selectGroup, _selectBy) = (true, _btn.SelectIndex, _btn.GroupIndex, _btn),
-            eButtonActionType.Unique => () => (m_btns.InputUnique, m_btns.UniqueType, _uniqueBy) = (true, _btn.UniqueType, _btn),
+                (m_btns.InputSelect, m_btns.SelectIndex, _selectGroup, _selectBy) = (true, btn.SelectIndex, btn.GroupIndex, btn),
+            eButtonActionType.Unique => () => (m_btns.InputUnique, m_btns.UniqueType, _uniqueBy) = (true, btn.UniqueType, btn),
             _ => null,
         };
         if (write != null)
-            _btn.SetButtonEvent(() =>
+            btn.SetButtonEvent(() =>
             {
-                m_btns.GroupIndex = _btn.GroupIndex;
+                m_btns.GroupIndex = btn.GroupIndex;
                 write();
             });
     }
 
     /// <summary>
     /// The press of one kind that is waiting: 1 for Yes or No, the index, or the id; -1 without one. Reading takes it away, unless
-    /// <paramref name="_clear_cancel"/>. Yes and No wait in one place, so asking for one throws away the other.
+    /// <paramref name="clearCancel"/>. Yes and No wait in one place, so asking for one throws away the other.
     /// </summary>
-    public int GetButtonEvent(eButtonActionType _action, bool _clear_cancel)
+    public int GetButtonEvent(eButtonActionType action, bool clearCancel)
     {
-        var pressed = _action switch
+        var pressed = action switch
         {
             eButtonActionType.Yes when m_btns is { InputYesNo: true, InputResultYesNo: true } => 1,
             eButtonActionType.No when m_btns is { InputYesNo: true, InputResultYesNo: false } => 1,
@@ -53,17 +55,17 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
             eButtonActionType.Unique when m_btns.InputUnique => (int)m_btns.UniqueType,
             _ => -1,
         };
-        if (!_clear_cancel)
-            Forget(_action);
+        if (!clearCancel)
+            Forget(action);
         return pressed;
     }
 
     /// <summary>Reads index, id and group in one go and forgets everything else.</summary>
-    public void GetButtonEventAll(out int _select, out eButtonUniqueType _unique, out int _group)
+    public void GetButtonEventAll(out int select, out eButtonUniqueType unique, out int group)
     {
-        _select = GetButtonEvent(eButtonActionType.Select, true);
-        _unique = (eButtonUniqueType)GetButtonEvent(eButtonActionType.Unique, true);
-        _group = GetButtonGroup();
+        select = GetButtonEvent(eButtonActionType.Select, true);
+        unique = (eButtonUniqueType)GetButtonEvent(eButtonActionType.Unique, true);
+        group = GetButtonGroup();
         ResetButtonData();
     }
 
@@ -81,12 +83,12 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
     public void ResetButtonData() => m_btns = new sButtonData();
 
     /// <summary>Presses a button from code, within this call: what a key that stands for it does.</summary>
-    public static void RequestBtnClick(SceneObject _target) => Pointer.Click(_target);
+    public static void RequestBtnClick(SceneObject target) => Pointer.Click(target);
 
     /// <summary>Off, no tap reaches a button. Either way, all presses that wait are forgotten.</summary>
-    public void SetEventSystemEnable(bool _enable)
+    public void SetEventSystemEnable(bool enable)
     {
-        Engine.Current.Ui.Pointer.Enabled = _enable;
+        Engine.Current.Ui.Pointer.Enabled = enable;
         ResetButtonData();
     }
 

@@ -14,12 +14,12 @@ public sealed class BattleFixture : IDisposable
         public List<int> States { get; } = [];
         public List<ActionViewKind> Labels { get; } = [];
 
-        public override void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float add_delay = 0) =>
+        public override void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float addDelay = 0) =>
             Labels.Add(kind);
 
-        public override void RequestTurnChange(BattleState turn, bool buff_cancel = false)
+        public override void RequestTurnChange(BattleState turn, bool buffCancel = false)
         {
-            base.RequestTurnChange(turn, buff_cancel);
+            base.RequestTurnChange(turn, buffCancel);
             States.Add((int)turn);
         }
     }

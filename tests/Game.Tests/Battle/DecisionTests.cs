@@ -75,7 +75,7 @@ public class DecisionTests
         bool CanUse(int value)
         {
             battle.Data.m_enemy_skill[0, 0, ENEMY_SKILL_FLAG_VALUE] = value;
-            return enemy.Skill_CheckCanUse(skill, acting: false, sp_check_skip: false);
+            return enemy.Skill_CheckCanUse(skill, acting: false, spCheckSkip: false);
         }
         Assert.Equal((true, false), (CanUse(holds), CanUse(fails)));
     }
@@ -136,7 +136,7 @@ public class DecisionTests
         Assert.Equal([3, 6, 9], Enumerable.Range(1, 9).Where(round =>
         {
             battle.Rules.m_turn_counter = round;
-            return enemy.Skill_CheckCanUse(skill, acting: false, sp_check_skip: false);
+            return enemy.Skill_CheckCanUse(skill, acting: false, spCheckSkip: false);
         }));
     }
 

@@ -22,7 +22,7 @@ public class EffectTests
 
         member.m_action_data.m_action_id = skill;
         battle.Rules.Skills.m_calc_temp.AddRange(enemies);
-        battle.Rules.Effects.CalcSkill_CheckEff(member, -1, all_miss: false);
+        battle.Rules.Effects.CalcSkill_CheckEff(member, -1, allMiss: false);
 
         Assert.Equal([false, false, true], enemies.Select(x => x.Buff_CheckActive(eBuff.Poison)));
         Assert.Equal(10, member.m_sp);
@@ -39,7 +39,7 @@ public class EffectTests
         using var battle = new BattleFixture();
         var (member, ally) = (battle.Member(), battle.Member(slot: 1));
         battle.Join([member, ally], [battle.Enemy()]);
-        member.Buff_SetActive(eBuff.Attack_Buff, 3, 0, onSelf ? member : ally, next_update_skip: true);
+        member.Buff_SetActive(eBuff.Attack_Buff, 3, 0, onSelf ? member : ally, nextUpdateSkip: true);
         for (var n = 1; n < actions; n++)
             battle.EndAction(member);
         Assert.True(member.Buff_CheckActive(eBuff.Attack_Buff));
@@ -53,7 +53,7 @@ public class EffectTests
         using var battle = new BattleFixture(99);
         var (member, enemy) = (battle.Member(attack: 50), battle.Enemy());
         battle.Join([member], [enemy]);
-        enemy.Buff_SetActive(eBuff.Blood, 3, 80, member, next_update_skip: true);
+        enemy.Buff_SetActive(eBuff.Blood, 3, 80, member, nextUpdateSkip: true);
         var hp = Enumerable.Range(0, 4).Select(_ =>
         {
             battle.EndAction(enemy);

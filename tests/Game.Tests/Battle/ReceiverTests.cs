@@ -46,7 +46,7 @@ public class ReceiverTests
         hero.m_action_data.m_action_id = battle.Skill();
         battle.Effect(hero.m_action_data.m_action_id, 0, eSkillEff.A_Attack_Buff, target, turns: 3);
         battle.Rules.Skills.m_calc_temp.Add(battle.Rules.m_enemy_datas[1]);
-        battle.Rules.Effects.CalcSkill_CheckEff(hero, -1, all_miss: false);
+        battle.Rules.Effects.CalcSkill_CheckEff(hero, -1, allMiss: false);
         Assert.Equal(receivers, Names(battle.Rules.All.Where(x => x.Buff_CheckActive(eBuff.Attack_Buff))));
         Assert.True(battle.Random.Done);
     }

@@ -109,7 +109,7 @@ public sealed class PlacesTests : IDisposable
             if (chip.X < 0 || chip.Y < 0 || chip.X >= grid.Width || chip.Y >= grid.Height || reached.Contains(chip))
                 return;
             var (place, before) = (Middle(chip), Middle(from));
-            if (grid.IsPassable(place) && grid.CheckSurpassStep(place, before, _umi_enable: false, _umi_skip: false) && reached.Add(chip))
+            if (grid.IsPassable(place) && grid.CheckSurpassStep(place, before, umiEnable: false, umiSkip: false) && reached.Add(chip))
                 next.Enqueue(chip);
         }
     }

@@ -37,7 +37,7 @@ public class RouteTests
     {
         var search = Search("..#.. ..#.. ..#..");
         search.SetObjectColl(Util_Game.ConvertGridToMapCoordinate(2, 1, true), 1, 1);
-        Assert.True(search.RootSearch((0, 1), (4, 1), _coll_skip: true, _step_skip: true));
+        Assert.True(search.RootSearch((0, 1), (4, 1), collSkip: true, stepSkip: true));
         search.CreateRootsPos(default);
         Assert.Equal(4, search.ROOTS_POS.Count);
         Assert.DoesNotContain(Util_Game.ConvertGridToMapCoordinate(2, 1), search.ROOTS_POS);

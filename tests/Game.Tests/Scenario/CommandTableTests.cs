@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Fernway.Script.EventNames;
 
 namespace Fernway.Tests.Scenario;
 
@@ -9,10 +10,10 @@ public sealed class CommandTableTests
     const int Villager = 1;
 
     /// <summary>These end the map that the others need, so each gets a game of its own.</summary>
-    static readonly Command[] Leaving =
+    static readonly EventNames[] Leaving =
     [
-        Command.MAP_CHANGE, Command.MAP_CHANGE_LOCATION, Command.MAP_CHANGE_SEA, Command.MAP_TITLE, Command.MAP_ROGUE_START,
-        Command.MAP_ROGUE_NEXT,
+        EV_MAP_CHANGE, EV_MAP_CHANGE_LOCATION, EV_MAP_CHANGE_SEA, EV_MAP_TITLE, EV_MAP_ROGUE_START,
+        EV_MAP_ROGUE_NEXT,
     ];
 
     [Theory]
@@ -23,8 +24,8 @@ public sealed class CommandTableTests
     [InlineData("battle 2.1", 0, CommandFamily.Battle, CommandFamily.Data)]
     public void Every_command_has_a_handler_that_reads_what_it_declares(string place, int someone, CommandFamily first, CommandFamily end)
     {
-        var commands = Enum.GetValues<Command>().Where(c => (int)c >= (int)first && (int)c < (int)end);
-        foreach (var group in commands.Except([Command.BACK_BLOCK]).GroupBy(static c => Leaving.Contains(c) ? (int)c : 0))
+        var commands = Enum.GetValues<EventNames>().Where(c => (int)c >= (int)first && (int)c < (int)end);
+        foreach (var group in commands.Except([EV_BACK_BLOCK]).GroupBy(static c => Leaving.Contains(c) ? (int)c : 0))
         {
             using var game = new PlayedGame();
             game.Begin(place);
@@ -35,7 +36,7 @@ public sealed class CommandTableTests
         }
     }
 
-    static void RunAlone(PlayedGame game, Command command, int someone)
+    static void RunAlone(PlayedGame game, EventNames command, int someone)
     {
         var code = Encode(command, someone);
         // An effect waits for its load. The commands that wait for the player have no operands, or say so in their names.
@@ -55,7 +56,7 @@ public sealed class CommandTableTests
             $"{command} has {code.Length} bytes, and its handler stops at {slot.Position}.");
     }
 
-    static byte[] Encode(Command command, int someone)
+    static byte[] Encode(EventNames command, int someone)
     {
         return [.. Short((int)command), .. OperandsAttribute.Of(command).SelectMany(operand => operand switch
         {
@@ -77,15 +78,15 @@ public sealed class CommandTableTests
     }
 
     [Theory]
-    [InlineData(Command.C_EVENT_INIT, Command.C_EVENT_INIT_WAIT), InlineData(Command.C_INPUT_DISABLE, Command.PLAYER_PARTY_HIDE)]
-    public void A_script_that_breaks_gives_back_people_picture_camera_and_controls(Command first, Command second)
+    [InlineData(EV_C_EVENT_INIT, EV_C_EVENT_INIT_WAIT), InlineData(EV_C_INPUT_DISABLE, EV_PLAYER_PARTY_HIDE)]
+    public void A_script_that_breaks_gives_back_people_picture_camera_and_controls(EventNames first, EventNames second)
     {
         using var game = PlayedGame.On(Village);
         var (events, leader) = (EventManager.Instance, CharacterManager.Instance.MainPlayer_GetCtrl()!);
         byte[] code =
         [
-            .. Encode(first, 0), .. Encode(second, 0), .. Encode(Command.CAM_MOVE_POSITION, 0),
-            .. Encode(Command.WAIT, 0), .. Encode(Command.WAIT, 0), 0x0D, 0xB1, 0, 1, 0, 1, // MAT_ADD of a weapon
+            .. Encode(first, 0), .. Encode(second, 0), .. Encode(EV_CAM_MOVE_POSITION, 0),
+            .. Encode(EV_WAIT, 0), .. Encode(EV_WAIT, 0), 0x0D, 0xB1, 0, 1, 0, 1, // MAT_ADD of a weapon
         ];
         events.Slots[0].Start("test", new EventFile.Eventer("BROKEN", [], code), []);
         game.Expect("is no material");

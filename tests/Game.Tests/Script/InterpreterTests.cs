@@ -99,7 +99,7 @@ public sealed class InterpreterTests : IDisposable
 
     sealed class Leaving(EventManager events) : ICommands
     {
-        public bool Run(EventSlot slot, Command command)
+        public bool Run(EventSlot slot, EventNames command)
         {
             events.DeleteAllEventer();
             return false;
@@ -125,7 +125,7 @@ public sealed class InterpreterTests : IDisposable
     [InlineData("0005 0000", "block -1")]
     [InlineData("0009", "past its end")]
     [InlineData("0004", "circles")]
-    [InlineData("0DAD 00000005 0001", "no handler carries out MONEY_ADD")]
+    [InlineData("0DAD 00000005 0001", "no handler carries out EV_MONEY_ADD")]
     public void A_broken_script_ends_alone_and_says_why(string code, string reason)
     {
         _content.AddScript("ev", [""], ("BROKEN", code), ("SOUND", "000B0003 0001"));

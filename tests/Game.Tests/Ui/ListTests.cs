@@ -8,13 +8,13 @@ public class ListTests : UiTest
     {
         public readonly Dictionary<int, int> Filled = [];
 
-        protected override int SetNodeCreateLength(int _id) => _id;
+        protected override int SetNodeCreateLength(int id) => id;
         protected override ListNode MakeNode(UiRect box) => new(box, box.RowButton());
 
-        protected override void SetNodeUnique(int _index, ListNode node)
+        protected override void SetNodeUnique(int index, ListNode node)
         {
-            node.Button.SelectIndex = _index;
-            Filled[_index] = Filled.GetValueOrDefault(_index) + 1;
+            node.Button.SelectIndex = index;
+            Filled[index] = Filled.GetValueOrDefault(index) + 1;
         }
     }
 

@@ -1,3 +1,6 @@
+using Fernway.Script;
+using static Fernway.Script.EventNames;
+
 namespace Fernway.Battle;
 
 /// <summary>
@@ -15,11 +18,11 @@ public sealed class BattleCommands(BattleRules battle, ICommands others) : IComm
 
     const int BTL_DATA_JUMP_ALIVE = 1000, BTL_DATA_JUMP_HP_OVER = 1001;
 
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case Command.BATTLE_DATA:
+            case EV_BATTLE_DATA:
             {
                 var targets = Battle_SelectTarget(slot.ReadShort(), slot.ReadShort());
                 var (kind, mode, value) = (slot.ReadShort(), slot.ReadShort(), slot.ReadInt());
@@ -27,7 +30,7 @@ public sealed class BattleCommands(BattleRules battle, ICommands others) : IComm
                     Battle_SetData(fighter, kind, mode, value);
                 return false;
             }
-            case Command.BATTLE_CHECK:
+            case EV_BATTLE_CHECK:
             {
                 var targets = Battle_SelectTarget(slot.ReadShort(), slot.ReadShort());
                 var (check, threshold, block) = (slot.ReadShort(), slot.ReadInt(), slot.ReadByte());
@@ -35,10 +38,10 @@ public sealed class BattleCommands(BattleRules battle, ICommands others) : IComm
                     slot.Jump(block);
                 return false;
             }
-            case Command.BATTLE_WIN:
+            case EV_BATTLE_WIN:
                 battle.TurnChange_Win();
                 return true;
-            case Command.BATTLE_LOSE:
+            case EV_BATTLE_LOSE:
                 battle.TurnChange_Lose();
                 return true;
             default:
@@ -103,7 +106,7 @@ public sealed class BattleCommands(BattleRules battle, ICommands others) : IComm
             case BTL_DATA_ACTION: fighter.SetActionFix(mode, value); break;
             case BTL_DATA_REVIVAL: fighter.CalcRevival(value); break;
             case BTL_DATA_SUMMON when fighter is EnemyData: fighter.CalcSummon(value); break;
-            case BTL_DATA_EFFECT: battle.Stage.TurnView_Add_Effect(fighter, value, add_delay: mode / 100f); break;
+            case BTL_DATA_EFFECT: battle.Stage.TurnView_Add_Effect(fighter, value, addDelay: mode / 100f); break;
             case BTL_DATA_REACTION: fighter.SetActionReCount(value); break;
             case >= BTL_DATA_ACTION_TARGET_MAIN and <= BTL_DATA_ACTION_TARGET_SUB_2:
                 // Here the mode says who the target is: a member by character or place, an enemy by place.

@@ -1,3 +1,6 @@
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 /// <summary>
@@ -57,12 +60,12 @@ public sealed class BattleRules
     public PassiveSkills Passives { get; }
 
     /// <summary>The party as it stands in the saved game, against the enemies of a line-up (-1 for an empty place).</summary>
-    public void Join(int[] enemy_ids)
+    public void Join(int[] enemyIds)
     {
         var members = Enumerable.Range(0, Save.Party_GetCount());
-        var places = Enumerable.Range(0, enemy_ids.Length).Where(place => enemy_ids[place] >= 0);
+        var places = Enumerable.Range(0, enemyIds.Length).Where(place => enemyIds[place] >= 0);
         Join([.. members.Select(slot => PlayerData.Create(this, slot, Save.Party_GetCharacterIDAtOrder(slot)))],
-            [.. places.Select((place, slot) => EnemyData.Create(this, slot, enemy_ids, place))]);
+            [.. places.Select((place, slot) => EnemyData.Create(this, slot, enemyIds, place))]);
         foreach (var enemy in m_enemy_datas)
         {
             if (Data.m_enc_tbl_enemy[Encounter.Row, enemy.m_encounter_index, LoadDataManager.ENC_TBL_ENEMY_ALIVE] != 1)
@@ -124,15 +127,15 @@ public sealed class BattleRules
     }
 
     /// <summary>
-    /// Whether the battle is over, and unless <paramref name="turn_change_cancel"/> asks for its end. The party is looked at first: when
+    /// Whether the battle is over, and unless <paramref name="turnChangeCancel"/> asks for its end. The party is looked at first: when
     /// both sides fall at once, it has lost. A fighter that will revive by itself still counts.
     /// </summary>
-    public bool TurnCalc_DeadCheck(bool turn_change_cancel)
+    public bool TurnCalc_DeadCheck(bool turnChangeCancel)
     {
         var lost = !AnyLeft(m_player_datas);
         if (!lost && AnyLeft(m_enemy_datas))
             return false;
-        if (!turn_change_cancel)
+        if (!turnChangeCancel)
             Stage.RequestTurnChange(lost ? BattleState.TURN_LOSE : BattleState.TURN_WIN);
         return true;
     }
@@ -140,7 +143,7 @@ public sealed class BattleRules
     /// <summary>Counts a new round; false when the battle ends instead, by its last blow or because a special enemy leaves.</summary>
     public bool StartRound()
     {
-        if (!m_cmd_first_proc && TurnCalc_DeadCheck(turn_change_cancel: false))
+        if (!m_cmd_first_proc && TurnCalc_DeadCheck(turnChangeCancel: false))
             return false;
         if (Encounter.GoldSpecial && m_turn_counter == LoadDataManager.ENC_SP_ESCAPE_GOLD_TURN
             || Encounter.KeeperSpecial && m_turn_counter == LoadDataManager.ENC_SP_ESCAPE_KEEPER_TURN)

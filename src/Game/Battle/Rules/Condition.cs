@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 /// <summary>A condition on one fighter, as passives, skills and effects have it in common.</summary>

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 /// <summary>
@@ -68,7 +70,7 @@ public class HeadlessBattle : IBattleStage
         RequestTurnChange(BattleState.TURN_CALC_ORDER);
     }
 
-    public virtual void RequestTurnChange(BattleState turn, bool buff_cancel = false)
+    public virtual void RequestTurnChange(BattleState turn, bool buffCancel = false)
     {
         while (Rules.Lasting.CalcSKill_EffAfterBuffProc()) { }
         foreach (var fighter in Rules.All)
@@ -76,14 +78,14 @@ public class HeadlessBattle : IBattleStage
         State = turn;
     }
 
-    public virtual void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float add_delay = 0) { }
+    public virtual void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float addDelay = 0) { }
 
     public virtual void TurnView_Add_Number(
-        BaseData fighter, int value, NumberKind kind, int eff_entry = -1, int digit = 0, bool critical = false, float add_delay = 0) { }
+        BaseData fighter, int value, NumberKind kind, int effEntry = -1, int digit = 0, bool critical = false, float addDelay = 0) { }
 
-    public int TurnView_Add_CharaAction(BaseData fighter, int action_eff, int skill_id) => _entries++;
-    public int TurnView_Add_Effect(BaseData fighter, int eff_id, bool one_draw = false, int ac_entry_id = -1, float add_delay = 0) =>
-        eff_id < 0 ? -1 : _entries++;
+    public int TurnView_Add_CharaAction(BaseData fighter, int actionEff, int skillId) => _entries++;
+    public int TurnView_Add_Effect(BaseData fighter, int effId, bool oneDraw = false, int acEntryId = -1, float addDelay = 0) =>
+        effId < 0 ? -1 : _entries++;
 
     public void TurnView_Add_CharaDamage(BaseData fighter) { }
     public virtual void TurnView_Add_HpUI(BaseData fighter) { }
@@ -91,7 +93,7 @@ public class HeadlessBattle : IBattleStage
     public void TurnView_Add_SpUI(BaseData fighter) { }
     public void TurnView_Add_Revival(BaseData fighter) { }
     public virtual void TurnView_Add_Element(BaseData fighter) { }
-    public void PlayerUISpGauge(BaseData fighter, int from, bool with_next) { }
+    public void PlayerUISpGauge(BaseData fighter, int from, bool withNext) { }
     public void Buff_TurnUpdate(BaseData fighter, eBuff buff) { }
     public void Enc_SP_Gold_EffRegister(BaseData fighter, int damage) { }
     public void TurnChange_EnemyEsc() => RequestTurnChange(Rules.EndWhenEnemyLeaves);

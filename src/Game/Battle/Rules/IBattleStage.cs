@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 /// <summary>
@@ -8,23 +10,23 @@ public interface IBattleStage
 {
     /// <summary>
     /// Asks for the next state. Before entering it the stage plays all it was told and repeats
-    /// <see cref="LastingEffects.CalcSKill_EffAfterBuffProc"/> until that answers false. <paramref name="buff_cancel"/>: the
+    /// <see cref="LastingEffects.CalcSKill_EffAfterBuffProc"/> until that answers false. <paramref name="buffCancel"/>: the
     /// icons of buffs stay as they are for now.
     /// </summary>
-    void RequestTurnChange(BattleState turn, bool buff_cancel = false);
+    void RequestTurnChange(BattleState turn, bool buffCancel = false);
 
     /// <summary>A label over a fighter; <paramref name="id"/> is the skill, passive or buff it names.</summary>
-    void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float add_delay = 0);
+    void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float addDelay = 0);
 
     /// <summary>The motion of an acting fighter; answers its entry id.</summary>
-    int TurnView_Add_CharaAction(BaseData fighter, int action_eff, int skill_id);
+    int TurnView_Add_CharaAction(BaseData fighter, int actionEff, int skillId);
 
     /// <summary>An effect on a fighter, tied to a motion or -1; answers its entry id, -1 when nothing is shown.</summary>
-    int TurnView_Add_Effect(BaseData fighter, int eff_id, bool one_draw = false, int ac_entry_id = -1, float add_delay = 0);
+    int TurnView_Add_Effect(BaseData fighter, int effId, bool oneDraw = false, int acEntryId = -1, float addDelay = 0);
 
     /// <summary>A number over a fighter, tied to an effect or -1; <paramref name="digit"/> counts the strikes of a skill.</summary>
     void TurnView_Add_Number(
-        BaseData fighter, int value, NumberKind kind, int eff_entry = -1, int digit = 0, bool critical = false, float add_delay = 0);
+        BaseData fighter, int value, NumberKind kind, int effEntry = -1, int digit = 0, bool critical = false, float addDelay = 0);
 
     void TurnView_Add_CharaDamage(BaseData fighter);
     void TurnView_Add_HpUI(BaseData fighter);
@@ -34,8 +36,8 @@ public interface IBattleStage
     void TurnView_Add_Revival(BaseData fighter);
     void TurnView_Add_Element(BaseData fighter);
 
-    /// <summary>The SP gauge of a member moves to its present SP; <paramref name="with_next"/>: together with the next one.</summary>
-    void PlayerUISpGauge(BaseData fighter, int from, bool with_next);
+    /// <summary>The SP gauge of a member moves to its present SP; <paramref name="withNext"/>: together with the next one.</summary>
+    void PlayerUISpGauge(BaseData fighter, int from, bool withNext);
 
     /// <summary>A buff of a fighter has acted and is gone.</summary>
     void Buff_TurnUpdate(BaseData fighter, eBuff buff);

@@ -1,3 +1,4 @@
+using Fernway.Frame;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Battle;

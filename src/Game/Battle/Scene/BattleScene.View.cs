@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Frame;
 
 namespace Fernway.Battle;
 

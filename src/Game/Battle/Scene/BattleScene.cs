@@ -1,3 +1,9 @@
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
+
 namespace Fernway.Battle;
 
 /// <summary>

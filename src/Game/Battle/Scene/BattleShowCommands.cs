@@ -1,16 +1,19 @@
 using System.Collections;
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Script;
+using static Fernway.Script.EventNames;
 
 namespace Fernway.Battle;
 
 /// <summary>What a script can show in a battle, besides talk. What it does to the fighters is the rules' work.</summary>
 sealed class BattleShowCommands(BattleScene scene, BattleCommands rules) : ICommands
 {
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case Command.BATTLE_TARGET_EFF:
+            case EV_BATTLE_TARGET_EFF:
                 var targets = rules.Battle_SelectTarget(slot.ReadShort(), slot.ReadShort()).ToArray();
                 var effect = slot.ReadShort();
                 // The first one is seen alone, the others together.
@@ -19,14 +22,14 @@ sealed class BattleShowCommands(BattleScene scene, BattleCommands rules) : IComm
                 if (targets.Length > 1)
                     scene.Events.EvtKeep_Register(Play(effect, targets[1..]));
                 return false;
-            case Command.BATTLE_CENTER_EFF:
+            case EV_BATTLE_CENTER_EFF:
                 scene.Events.EvtKeep_Register(Play(slot.ReadShort(), []));
                 return true;
-            case Command.BATTLE_TALK_WAIT:
-                scene.Events.EvtKeep_Register(Wait(slot.ReadHundredths()));
+            case EV_BATTLE_TALK_WAIT:
+                scene.Events.EvtKeep_Register(Wait(slot.GetReadEvent_FloatToShort()));
                 return true;
-            case Command.BATTLE_WAIT:
-                scene.Show.SetWaitEvent(slot.ReadHundredths());
+            case EV_BATTLE_WAIT:
+                scene.Show.SetWaitEvent(slot.GetReadEvent_FloatToShort());
                 return true;
             default:
                 return rules.Run(slot, command);

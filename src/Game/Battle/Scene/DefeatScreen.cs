@@ -1,3 +1,5 @@
+using Fernway.Frame;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Battle;
@@ -131,7 +133,7 @@ public sealed class DefeatScreen(BattleScene scene)
             scene.Options.CMD_PushAuto(audioSkip: true);
         foreach (var member in scene.Rules.m_player_datas)
         {
-            member.Buff_AllRelease(auto_revival_skip: false);
+            member.Buff_AllRelease(autoRevivalSkip: false);
             member.CalcRevival(100);
         }
         foreach (var member in scene.m_player_uis)

@@ -1,3 +1,8 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
+using static Fernway.Frame.AssetNames;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Battle;

@@ -1,4 +1,5 @@
 using System.Collections;
+using Fernway.Frame;
 
 namespace Fernway.Battle;
 

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Frame;
+using static Fernway.Frame.AssetNames;
 
 namespace Fernway.Debug;
 

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Debug;
 
 /// <summary>The story's switches, a hundred to a page.</summary>

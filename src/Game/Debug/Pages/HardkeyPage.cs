@@ -1,3 +1,5 @@
+using Fernway.Ui;
+
 namespace Fernway.Debug;
 
 /// <summary>What the pad and the keyboard say, raw and as the game's keys. The tool hears them while the game does not.</summary>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Save;
+using Fernway.Script;
 using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LoadDataManager;
 

@@ -1,3 +1,7 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Debug;
 
 /// <summary>The four places of the party. On the field, new members walk along when the page closes.</summary>

@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Save;
+
 namespace Fernway.Debug;
 
 /// <summary>Saves the running game into one of twenty files, loads one, or deletes one. Only on the field a game is running.</summary>
@@ -39,7 +42,7 @@ public sealed class SaveDebugPage : DebugPage
         {
             field.Load_Register(file);
             field.Menu_RequestFinish();
-            FadeManager.Instance.FadeOut(0, _color: Color.Black);
+            FadeManager.Instance.FadeOut(0, color: Color.Black);
             DebugManager.Instance.BackToMenu();
         }
         else if (save.SaveLoadProc(false, file))

@@ -1,3 +1,5 @@
+using Fernway.Ui;
+
 namespace Fernway.Debug;
 
 /// <summary>Which lines lie over the game.</summary>

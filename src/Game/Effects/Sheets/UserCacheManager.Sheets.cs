@@ -1,3 +1,7 @@
+using Fernway.Effects;
+using Fernway.Save;
+using static Fernway.Frame.AssetNames;
+
 namespace Fernway.Frame;
 
 // The sheets that the party needs on every map: its walkers, its vehicles and its emotions. This part of the cache lies here, and
@@ -29,11 +33,11 @@ public sealed partial class UserCacheManager
     public XmlAnim_Data? PartyXmls_Get(int index) => _party[index].Value;
 
     /// <summary>The key of a character's walking figure.</summary>
-    public static string PartyXmls_GetString(int chara_id) => chara_id switch
+    public static string PartyXmls_GetString(int charaId) => charaId switch
     {
         LastOfEightDirections => XmlAnim_8_Names.GetFileName(3),
-        < LastOfEightDirections => XmlAnim_8_Names.GetFileName(chara_id),
-        _ => XmlAnim_4_Names.GetFileName(chara_id - 3),
+        < LastOfEightDirections => XmlAnim_8_Names.GetFileName(charaId),
+        _ => XmlAnim_4_Names.GetFileName(charaId - 3),
     };
 
     public void PartyUtilXml_Load() => _partyScreen.Load("XmlAnim_Other_party_chara");
@@ -51,7 +55,7 @@ public sealed partial class UserCacheManager
     }
 
     public bool Rider_CheckLoading() => Array.Exists(_carriers, sheet => sheet.Loading);
-    public XmlAnim_Data? Rider_GetXml(eRider _e) => (uint)_e < Carriers ? _carriers[(int)_e].Value : null;
+    public XmlAnim_Data? Rider_GetXml(eRider e) => (uint)e < Carriers ? _carriers[(int)e].Value : null;
 
     public void EmoXml_Load()
     {

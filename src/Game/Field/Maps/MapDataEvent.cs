@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Script;
 
 namespace Fernway.Field;
 

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 /// <summary>Kinds of people that several maps share, such as sheep. A map's record names one by its id and takes parts from it.</summary>

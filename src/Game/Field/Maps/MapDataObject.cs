@@ -1,3 +1,6 @@
+using Fernway.Effects;
+using Fernway.Frame;
+
 namespace Fernway.Field;
 
 /// <summary>All that stands on a map besides its tiles, as it is stored: places of arrival, warps, people and triggers.</summary>

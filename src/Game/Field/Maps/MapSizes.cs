@@ -1,3 +1,6 @@
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 /// <summary>Tells the save layer the size of a map from its files.</summary>

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Script;
 using static Fernway.Field.MapDataEvent;
 
 namespace Fernway.Save;

@@ -1,3 +1,6 @@
+using Fernway.Field;
+using Fernway.Save;
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Frame;

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 // What the field asks of the screens that open over it. The screens lie in a higher room and enter themselves into MapScene.

@@ -1,4 +1,8 @@
 using System.Collections;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Field;

@@ -1,3 +1,8 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
+
 namespace Fernway.Field;
 
 /// <summary>

@@ -1,5 +1,9 @@
 using System.Collections;
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Field;

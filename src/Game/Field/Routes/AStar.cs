@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Frame;
 
 namespace Fernway.Field;
 
@@ -62,27 +63,27 @@ public sealed class AStar : Component
     public void ResetObjectColls() => Array.Clear(m_obj_colls);
 
     /// <summary>Marks chips that a person, a chest or a warp takes. The place is the upper left corner, the size counts chips.</summary>
-    public void SetObjectColl(Vector2 _pos, int _size_w, int _size_h)
+    public void SetObjectColl(Vector2 pos, int sizeW, int sizeH)
     {
         // A corner that lies on a chip's border by its numbers may lie a hair before it in single precision.
-        var left = (int)MathF.Floor((_pos.X + 0.001f) / Util_Game.MAP_CHIP_SIZE_UNIT);
-        var top = (int)MathF.Floor((-_pos.Y + 0.001f) / Util_Game.MAP_CHIP_SIZE_UNIT);
+        var left = (int)MathF.Floor((pos.X + 0.001f) / Util_Game.MAP_CHIP_SIZE_UNIT);
+        var top = (int)MathF.Floor((-pos.Y + 0.001f) / Util_Game.MAP_CHIP_SIZE_UNIT);
         if (left < 0 || top < 0)
             return;
-        for (var y = top; y < Math.Min(top + _size_h, _grid!.Height); y++)
-            for (var x = left; x < Math.Min(left + _size_w, _grid.Width); x++)
+        for (var y = top; y < Math.Min(top + sizeH, _grid!.Height); y++)
+            for (var x = left; x < Math.Min(left + sizeW, _grid.Width); x++)
                 m_obj_colls[x + y * _grid.Width] = true;
     }
 
     /// <summary>Searches a route between two chips. The skips let a flyer pass over tiles and heights; people stand in every way.</summary>
-    public bool RootSearch((int X, int Y) start, (int X, int Y) goal, bool _coll_skip = false, bool _step_skip = false)
+    public bool RootSearch((int X, int Y) start, (int X, int Y) goal, bool collSkip = false, bool stepSkip = false)
     {
         m_root_success = false;
         _route.Clear();
         if (_grid is not { } grid || start.X < 0 || start.Y < 0 || goal.X < 0 || goal.Y < 0 || start.X >= grid.Width)
             return false;
         (m_goal_x, m_goal_y) = goal;
-        (m_coll_skip, m_step_skip) = (_coll_skip, _step_skip);
+        (m_coll_skip, m_step_skip) = (collSkip, stepSkip);
         _search++;
         _order = 0;
         _open.Clear();
@@ -98,12 +99,12 @@ public sealed class AStar : Component
     }
 
     /// <summary>Turns the last route into places to walk to; without one, straight to the goal.</summary>
-    public void CreateRootsPos(Vector2 _goal)
+    public void CreateRootsPos(Vector2 goal)
     {
         _positions.Clear();
         if (!m_root_success)
         {
-            _positions.Add(_goal);
+            _positions.Add(goal);
             return;
         }
         for (var i = Math.Min(1, _route.Count - 1); i < _route.Count; i++)

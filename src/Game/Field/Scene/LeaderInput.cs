@@ -1,4 +1,7 @@
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Ui;
 
 namespace Fernway.Field;
 
@@ -47,7 +50,7 @@ sealed class LeaderInput(SceneObject field)
             Move_SeProc(dash || byClick);
 
         // After a held pointer the leader runs, without footsteps.
-        if (!byPad && !byClick && TouchManager.Instance.CheckTouch(eTouch.Touch, _ui_touch_cancel: true))
+        if (!byPad && !byClick && TouchManager.Instance.CheckTouch(eTouch.Touch, uiTouchCancel: true))
             (direction, dash) = (Towards(TapMove.TouchedPlace() - leader.Place), true);
         CharacterManager.Instance.SetMainPlayerMoveDirection(direction, dash);
     }

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 /// <summary>Reads the tiles of a map. Those that were shown last are taken as they are.</summary>

@@ -1,3 +1,7 @@
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 /// <summary>The pictures that a map's objects wait for. One that is missing is told in the log, and its object stays away.</summary>

@@ -1,3 +1,6 @@
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Ui;
 using static Fernway.Frame.ConstNames;
 
 namespace Fernway.Field;
@@ -40,7 +43,7 @@ public sealed partial class MapScene
         m_turn_state = TURN_BTL;
         UserCacheManager.Instance.m_now_encounter_proc = true;
         Ui.UI_HideProc(fadeSkip: false, inputActiveSkip: false);
-        CharacterManager.Instance.HideEmotion(_hide_keep: false);
+        CharacterManager.Instance.HideEmotion(hideKeep: false);
         if (m_btl_eff_skip)
             return;
         _transition = FlashAndMelt();
@@ -76,10 +79,10 @@ public sealed partial class MapScene
     {
         AudioManager.Instance.SE_Play(ConstantName.SE_ENCOUNTER);
         var (fades, time) = (FadeManager.Instance, Engine.Current.Time);
-        fades.FadeOut(ENC_FLASH_SPEED, _color: Color.White, _max: ENC_FLASH_MAX_LIMIT);
+        fades.FadeOut(ENC_FLASH_SPEED, color: Color.White, max: ENC_FLASH_MAX_LIMIT);
         while (fades.CheckNowFadeProc())
             yield return null;
-        fades.FadeIn(ENC_FLASH_SPEED, _max: ENC_FLASH_MAX_LIMIT);
+        fades.FadeIn(ENC_FLASH_SPEED, max: ENC_FLASH_MAX_LIMIT);
         while (fades.CheckNowFadeProc())
             yield return null;
         for (var end = time.Now + ENC_FLASH_AFTER_WAIT; time.Now < end;)
@@ -91,7 +94,7 @@ public sealed partial class MapScene
         var screen = Kit.Screen(Object, "Melting field", MeltOrder, screen =>
             screen.Box("picture").Fill().Object.Add(new RawImage { Texture = picture, Material = material }));
         CharacterManager.Instance.ImgEff_SetEnable(false);
-        fades.FadeOut(ENC_POST_TIME, _color: Color.Black);
+        fades.FadeOut(ENC_POST_TIME, color: Color.Black);
         try
         {
             for (var start = time.Now; time.Now < start + ENC_POST_TIME;)

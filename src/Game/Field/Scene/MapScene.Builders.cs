@@ -1,3 +1,8 @@
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 // The builders of a map load: the party, and one kind of the map's objects each. The party stays from map to map; the rest is made anew.

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 // The windows that open over the field: shop, jobs and reward, and the save slots and party editor of the scripts.

@@ -1,3 +1,5 @@
+using Fernway.Save;
+
 namespace Fernway.Field;
 
 // Maps are redrawn from one version to the next, so a saved place may lie in the sea or in a rock by now.

@@ -1,3 +1,8 @@
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 // The ways out of a map: to another one, to a saved place, and to the title.
@@ -31,7 +36,7 @@ public sealed partial class MapScene
         }
         // Should the other map be damaged, the party sees this one again.
         m_load_after_fade_out = true;
-        FadeManager.Instance.FadeOut(MAP_CHANGE_FADE_TIME, _color: Color.Black);
+        FadeManager.Instance.FadeOut(MAP_CHANGE_FADE_TIME, color: Color.Black);
         Run(AfterFade());
 
         System.Collections.IEnumerator AfterFade()
@@ -58,7 +63,7 @@ public sealed partial class MapScene
     {
         if (m_load_proc || InMenu)
             return;
-        FadeManager.Instance.FadeOut(0, _color: Color.Black);
+        FadeManager.Instance.FadeOut(0, color: Color.Black);
         m_load_after_fade_out = true;
         m_rogue_like_next = false;
         EventManager.Instance.DeleteAllEventer();
@@ -131,7 +136,7 @@ public sealed partial class MapScene
     static IEnumerator<float> ChangeTitleScene()
     {
         var (time, scenes, loading) = (Engine.Current.Time, UserSceneManager.Instance, LoadingManager.Instance);
-        FadeManager.Instance.FadeOut(TitleFadeTime, _color: Color.Black);
+        FadeManager.Instance.FadeOut(TitleFadeTime, color: Color.Black);
         var covered = time.Now + TitleFadeTime;
         AudioManager.Instance.BGM_Stop();
         EventManager.Instance.DeleteAllEventer();

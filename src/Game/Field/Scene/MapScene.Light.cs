@@ -1,3 +1,5 @@
+using Fernway.Frame;
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Field;

@@ -1,3 +1,10 @@
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
+using static Fernway.Frame.AssetNames;
+
 namespace Fernway.Field;
 
 // How a map comes in, a step a frame behind the loading screen, and the two scripts that run when it is there.
@@ -104,7 +111,7 @@ public sealed partial class MapScene
     void BeginMap(string mapName, MapDataObject map, bool comeBackBtl)
     {
         var cache = UserCacheManager.Instance;
-        FadeManager.Instance.FadeOut(0, _color: Color.Black);
+        FadeManager.Instance.FadeOut(0, color: Color.Black);
         m_load_after_fade_out = true;
         AudioManager.Instance.SE_AllStop(true);
         if (!comeBackBtl)

@@ -1,3 +1,9 @@
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Ui;
+using static Fernway.Frame.AssetNames;
+
 namespace Fernway.Field;
 
 // The field's side of the menu: fade out, hide and freeze the field, step the menu, and come back, or leave for a saved game or the title.
@@ -95,7 +101,7 @@ public sealed partial class MapScene
 
     void FadeBackFromMenu()
     {
-        FadeManager.Instance.FadeIn(MENU_BACK_FADE_TIME, _color: Color.Black);
+        FadeManager.Instance.FadeIn(MENU_BACK_FADE_TIME, color: Color.Black);
         m_turn_state = TURN_MENU_FINISH_FAD_WAIT;
     }
 

@@ -1,3 +1,7 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Field;
@@ -87,7 +91,7 @@ public sealed partial class MapScene
             YesText = GetLocaleText(CONFIG_TITLE_BACK_YES_ID),
             Yes = () =>
             {
-                FadeManager.Instance.FadeOut(0, _color: Color.Black);
+                FadeManager.Instance.FadeOut(0, color: Color.Black);
                 SaveDataManager.Instance.Auto_All(true, true);
                 RequestChangeTitleScene();
             },

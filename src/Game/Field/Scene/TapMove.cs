@@ -1,4 +1,7 @@
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Ui;
 
 namespace Fernway.Field;
 
@@ -37,7 +40,7 @@ sealed class TapMove(SceneObject field)
         }
         if (!m_move_touch_began)
         {
-            if (!touch.CheckTouch(eTouch.Began, _ui_touch_cancel: true))
+            if (!touch.CheckTouch(eTouch.Began, uiTouchCancel: true))
                 return;
             _signTouched = SignAt(TouchedPlace());
             if (_signTouched != null)
@@ -45,12 +48,12 @@ sealed class TapMove(SceneObject field)
             m_move_touch_began = true;
             Move_SetGuideSpritePos(m_move_guide_moving, TouchedPlace());
         }
-        else if (touch.CheckTouch(eTouch.Touch_Move, _ui_touch_cancel: true))
+        else if (touch.CheckTouch(eTouch.Touch_Move, uiTouchCancel: true))
             Move_SetGuideSpritePos(m_move_guide_moving, TouchedPlace());
-        else if (!touch.CheckTouch(eTouch.Touch_Stop, _ui_touch_cancel: true))
+        else if (!touch.CheckTouch(eTouch.Touch_Stop, uiTouchCancel: true))
         {
             m_move_touch_began = m_move_guide_moving.Enabled = false;
-            if (touch.CheckTouch(eTouch.Ended, _ui_touch_cancel: true))
+            if (touch.CheckTouch(eTouch.Ended, uiTouchCancel: true))
                 Walk(leader, TouchedPlace());
         }
     }
@@ -73,9 +76,9 @@ sealed class TapMove(SceneObject field)
     /// <summary>Only a short tap counts: a touch that is dragged away starts nothing.</summary>
     void FollowOnSign(TouchManager touch)
     {
-        if (touch.CheckTouch(eTouch.Click, _ui_touch_cancel: true))
+        if (touch.CheckTouch(eTouch.Click, uiTouchCancel: true))
             _signTouched!();
-        if (!touch.CheckTouch(eTouch.Touch, _ui_touch_cancel: false))
+        if (!touch.CheckTouch(eTouch.Touch, uiTouchCancel: false))
             _signTouched = null;
     }
 

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 /// <summary>The kind of a map decides how fast the party walks there, and how close the camera is.</summary>

@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Field;

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Script;
 using static Fernway.Field.MapDataEvent;
 
 namespace Fernway.Field;

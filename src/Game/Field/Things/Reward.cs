@@ -1,3 +1,4 @@
+using Fernway.Save;
 using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LoadDataManager;
 

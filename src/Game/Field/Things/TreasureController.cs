@@ -1,4 +1,9 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LocaleTextNames;
 

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 /// <summary>Chips that lead to another map as soon as the leader touches them: a door, stairs, the end of a road.</summary>

@@ -35,15 +35,15 @@ public sealed partial class TileGrid
 
     /// <summary>
     /// Whether the step from one place to another is low enough. Walkers never step into the sea, the ship never leaves it this way;
-    /// <paramref name="_umi_skip"/> looks at the heights alone.
+    /// <paramref name="umiSkip"/> looks at the heights alone.
     /// </summary>
-    public bool CheckSurpassStep(Vector2 _next_pos, Vector2 _prev_pos, bool _umi_enable, bool _umi_skip)
+    public bool CheckSurpassStep(Vector2 nextPos, Vector2 prevPos, bool umiEnable, bool umiSkip)
     {
-        var next = GetStep(_next_pos);
-        var previous = GetStep(_prev_pos);
+        var next = GetStep(nextPos);
+        var previous = GetStep(prevPos);
         if (next == -1 || previous == -1)
             return true;
-        return (_umi_skip || next == TileMapData.STEP_UMI == _umi_enable) && Math.Abs(next - previous) < TileMapData.STEP_SURPASS_NUMBER;
+        return (umiSkip || next == TileMapData.STEP_UMI == umiEnable) && Math.Abs(next - previous) < TileMapData.STEP_SURPASS_NUMBER;
     }
 
     eTileCollisionType GetAutotileCollision(MapLayer layer, int tileX, int tileY, int x, int y)

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Frame;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Field;

@@ -1,3 +1,7 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Field;
 
 // The leader's own marker, which offers the ship at the coast, and the land from the ship.

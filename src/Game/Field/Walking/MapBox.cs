@@ -39,7 +39,7 @@ static class MapBox
         var (lowerRight, upperLeft) = (new Vector2(box.Right, box.Y), new Vector2(box.X, box.Top));
         return !Level(box.Min, lowerRight) || !Level(upperLeft, box.Max) || !Level(box.Min, upperLeft) || !Level(lowerRight, box.Max);
 
-        bool Level(Vector2 from, Vector2 to) => grid.CheckSurpassStep(from, to, _umi_enable: false, _umi_skip: true);
+        bool Level(Vector2 from, Vector2 to) => grid.CheckSurpassStep(from, to, umiEnable: false, umiSkip: true);
     }
 
     public static bool StandsOnBlocked(TileGrid grid, Rect box)

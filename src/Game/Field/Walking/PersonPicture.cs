@@ -1,3 +1,5 @@
+using Fernway.Effects;
+
 namespace Fernway.Field;
 
 /// <summary>What a person is drawn from: a sprite sheet or an effect, whichever the record's view type asks for.</summary>

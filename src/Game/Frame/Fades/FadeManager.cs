@@ -30,18 +30,18 @@ public sealed class FadeManager : ManagerSingleton<FadeManager>
 
     protected override void Initialize() => m_fade_ctrl = Object.Add("Fade", o => o.Add<FadeSetting>()).Get<FadeSetting>()!;
 
-    /// <summary>Covers the screen from the share <paramref name="_min"/> to <paramref name="_max"/>, then runs the action.</summary>
-    public void FadeOut(float _time, Action? _action = null, Color? _color = null, float _min = 0, float _max = 1)
+    /// <summary>Covers the screen from the share <paramref name="min"/> to <paramref name="max"/>, then runs the action.</summary>
+    public void FadeOut(float time, Action? action = null, Color? color = null, float min = 0, float max = 1)
     {
         if (!m_out_cancel)
-            Request(_out, _in, _time, _action, _color, _min, _max);
+            Request(_out, _in, time, action, color, min, max);
     }
 
-    /// <summary>Uncovers it from <paramref name="_max"/> to <paramref name="_min"/>.</summary>
-    public void FadeIn(float _time, Action? _action = null, Color? _color = null, float _min = 0, float _max = 1)
+    /// <summary>Uncovers it from <paramref name="max"/> to <paramref name="min"/>.</summary>
+    public void FadeIn(float time, Action? action = null, Color? color = null, float min = 0, float max = 1)
     {
         if (!m_in_cancel)
-            Request(_in, _out, _time, _action, _color, _max, _min);
+            Request(_in, _out, time, action, color, max, min);
     }
 
     public bool CheckNowFadeProc() => _out.Running || _in.Running;
@@ -49,7 +49,7 @@ public sealed class FadeManager : ManagerSingleton<FadeManager>
     /// <summary>Nothing of the scene can be seen.</summary>
     public bool IsCovered => m_fade_range >= 1;
 
-    public void SetFadeColor(Color _color) => m_fade_ctrl.SetFadeColor(_color);
+    public void SetFadeColor(Color color) => m_fade_ctrl.SetFadeColor(color);
 
     void Request(Way way, Way other, float time, Action? action, Color? color, float from, float to)
     {

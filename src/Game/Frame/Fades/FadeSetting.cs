@@ -21,7 +21,7 @@ public sealed class FadeSetting : Component
         }
     }
 
-    public void SetFadeColor(Color _color) => _material.Set("_Color", _color);
+    public void SetFadeColor(Color color) => _material.Set("_Color", color);
 
     protected override void Created()
     {

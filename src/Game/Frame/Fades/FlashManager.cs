@@ -20,31 +20,31 @@ public sealed class FlashManager : ManagerSingleton<FlashManager>
     readonly List<Flashing> _flashing = [];
 
     /// <summary>Lets a picture pulse until it is removed.</summary>
-    public void AddImg(Graphic _img, eFlashType _type)
+    public void AddImg(Graphic img, eFlashType type)
     {
-        if (!_flashing.Exists(f => f.Picture == _img && f.Button == null))
-            _flashing.Add(new Flashing(_img, _type, null));
+        if (!_flashing.Exists(f => f.Picture == img && f.Button == null))
+            _flashing.Add(new Flashing(img, type, null));
     }
 
     /// <summary>The picture keeps the colour that it has now.</summary>
-    public void RemoveImg(Graphic _img) => _flashing.RemoveAll(f => f.Picture == _img && f.Button == null);
+    public void RemoveImg(Graphic img) => _flashing.RemoveAll(f => f.Picture == img && f.Button == null);
 
     /// <summary>Lets a picture of a button pulse. All pictures of one button pulse alike.</summary>
-    public void AddBtn(Button _btn, Graphic _img, eFlashType _type)
+    public void AddBtn(Button btn, Graphic img, eFlashType type)
     {
-        var known = _flashing.Find(f => f.Button == _btn);
-        if (!_flashing.Exists(f => f.Button == _btn && f.Picture == _img))
-            _flashing.Add(new Flashing(_img, known.Button == null ? _type : known.Type, _btn));
+        var known = _flashing.Find(f => f.Button == btn);
+        if (!_flashing.Exists(f => f.Button == btn && f.Picture == img))
+            _flashing.Add(new Flashing(img, known.Button == null ? type : known.Type, btn));
     }
 
     /// <summary>Takes a button out, and gives its pictures their resting colour back unless they are about to go anyway.</summary>
-    public void RemoveBtn(Button _btn, bool _can_destroy)
+    public void RemoveBtn(Button btn, bool canDestroy)
     {
-        if (!_can_destroy)
+        if (!canDestroy)
             foreach (var flashing in _flashing)
-                if (flashing.Button == _btn)
+                if (flashing.Button == btn)
                     flashing.Picture.Color = Setting(flashing).DefaultColor;
-        _flashing.RemoveAll(f => f.Button == _btn);
+        _flashing.RemoveAll(f => f.Button == btn);
     }
 
     protected override void Step()

@@ -20,18 +20,18 @@ public sealed class UserSceneManager : ManagerSingleton<UserSceneManager>
     int NowOpenIndex => SceneList.Count - 1;
 
     /// <summary>Opens a scene in the next frame, instead of the others or on top of them. The old scene's sounds end.</summary>
-    public void ChangeSceneAsync(eUserSceneKind _e, bool onTop = false)
+    public void ChangeSceneAsync(eUserSceneKind e, bool onTop = false)
     {
         AudioManager.InstanceOrNull?.SE_AllStop(true);
-        _change = Engine.Current.Scenes.Load(_e.GetPath(), onTop);
+        _change = Engine.Current.Scenes.Load(e.GetPath(), onTop);
         _change.MayOpen = true;
     }
 
-    internal void EntryList(BaseScene _scene)
+    internal void EntryList(BaseScene scene)
     {
-        SceneList.Add(_scene);
-        NowOpenScene = _scene.SelfKind;
+        SceneList.Add(scene);
+        NowOpenScene = scene.SelfKind;
     }
 
-    internal void RemoveList(BaseScene _scene) => SceneList.Remove(_scene);
+    internal void RemoveList(BaseScene scene) => SceneList.Remove(scene);
 }

@@ -15,38 +15,38 @@ public sealed partial class AudioManager
     /// Starts a piece, or changes to it when another one is playing. Speeds are volume per second, negative ones take the usual speed.
     /// Only pieces named "bgm" can loop: a jingle is over when it is over.
     /// </summary>
-    public void BGM_Play(string? _bgm_name, float _fad_in_speed, float _fad_out_speed, bool _loop_enable)
+    public void BGM_Play(string? bgmName, float fadInSpeed, float fadOutSpeed, bool loopEnable)
     {
-        if (_bgm_name is null or "" or "none")
+        if (bgmName is null or "" or "none")
             return;
         if (!_bgm.IsPlaying)
         {
-            m_bgm_now_play_name = _bgm_name;
+            m_bgm_now_play_name = bgmName;
             m_bgm_next_play_name = "";
             // Of a piece that was stopped while it faded. It would stop this one, too, as long as it is being loaded.
             m_bgm_now_fade_out = false;
-            BGM_Load(_bgm_name, clip => StartMusic(_bgm_name, clip, _fad_in_speed, _loop_enable));
+            BGM_Load(bgmName, clip => StartMusic(bgmName, clip, fadInSpeed, loopEnable));
         }
-        else if (m_bgm_now_play_name != _bgm_name)
+        else if (m_bgm_now_play_name != bgmName)
         {
-            m_bgm_next_play_name = _bgm_name;
-            BGM_FadeOut(_fad_out_speed < 0 ? SelfData.m_bgm_playFadeOutSpeedOld : _fad_out_speed, _fad_in_speed);
+            m_bgm_next_play_name = bgmName;
+            BGM_FadeOut(fadOutSpeed < 0 ? SelfData.m_bgm_playFadeOutSpeedOld : fadOutSpeed, fadInSpeed);
         }
     }
 
     /// <summary>Fades the music out. When another piece is waiting, it starts then.</summary>
-    public void BGM_FadeOut(float _fad_out_speed, float _fad_in_speed)
+    public void BGM_FadeOut(float fadOutSpeed, float fadInSpeed)
     {
-        var speed = _fad_out_speed < 0 ? SelfData.m_bgm_playFadeOutSpeedNow : _fad_out_speed;
+        var speed = fadOutSpeed < 0 ? SelfData.m_bgm_playFadeOutSpeedNow : fadOutSpeed;
         if (SelfData.m_bgm_playFadeOut && speed > 0)
         {
             m_bgm_now_fade_in = false;
             m_bgm_now_fade_out = true;
-            (m_bgm_now_fade_out_speed, m_bgm_now_fade_in_speed) = (speed, _fad_in_speed);
+            (m_bgm_now_fade_out_speed, m_bgm_now_fade_in_speed) = (speed, fadInSpeed);
             return;
         }
         BGM_Stop();
-        BGM_Play(m_bgm_next_play_name, _fad_in_speed, _fad_out_speed, true);
+        BGM_Play(m_bgm_next_play_name, fadInSpeed, fadOutSpeed, true);
     }
 
     public void BGM_Stop()
@@ -59,32 +59,32 @@ public sealed partial class AudioManager
     /// <summary>"" when there is no music.</summary>
     public string BGM_GetPlayingName() => _bgm.IsPlaying ? m_bgm_now_play_name : "";
 
-    public void BGM_Load(string _bgm_name, Action<AudioClip?>? _play_method) =>
-        _bgmClips.Load(_bgm_name, SelfData.m_bgm_loadMaxCount, _play_method);
+    public void BGM_Load(string bgmName, Action<AudioClip?>? playMethod) =>
+        _bgmClips.Load(bgmName, SelfData.m_bgm_loadMaxCount, playMethod);
 
     /// <summary>Loads pieces that will be needed soon. More than can be kept are not loaded at all.</summary>
-    public void BGM_Load(string[] _bgm_names, bool _isReset)
+    public void BGM_Load(string[] bgmNames, bool isReset)
     {
-        if (_bgm_names.Length > SelfData.m_bgm_loadMaxCount)
+        if (bgmNames.Length > SelfData.m_bgm_loadMaxCount)
             return;
-        if (_isReset)
+        if (isReset)
             _bgmClips.Clear();
-        _bgmClips.MakeRoom(_bgm_names.Length, SelfData.m_bgm_loadMaxCount);
-        foreach (var name in _bgm_names)
+        _bgmClips.MakeRoom(bgmNames.Length, SelfData.m_bgm_loadMaxCount);
+        foreach (var name in bgmNames)
             BGM_Load(name, null);
     }
 
-    public void BGM_Delete(int _delete_count) => _bgmClips.MakeRoom(_delete_count, SelfData.m_bgm_loadMaxCount);
+    public void BGM_Delete(int deleteCount) => _bgmClips.MakeRoom(deleteCount, SelfData.m_bgm_loadMaxCount);
     public void BGM_Reset() => _bgmClips.Clear();
-    public void BGM_SetLoadMaxCount(int _value) => SelfData.m_bgm_loadMaxCount = _value;
+    public void BGM_SetLoadMaxCount(int value) => SelfData.m_bgm_loadMaxCount = value;
 
     public bool BGM_CheckMute() => SelfData.m_bgm_mute;
-    public void BGM_SetMute(bool _active) => _bgm.Mute = SelfData.m_bgm_mute = _active;
+    public void BGM_SetMute(bool active) => _bgm.Mute = SelfData.m_bgm_mute = active;
 
     public float BGM_GetVolume() => SelfData.m_bgm_volume;
-    public void BGM_SetVolume(float _volume)
+    public void BGM_SetVolume(float volume)
     {
-        SelfData.m_bgm_volume = _volume;
+        SelfData.m_bgm_volume = volume;
         BGM_UpdateVolume();
     }
 

@@ -1,3 +1,5 @@
+using static Fernway.Frame.AssetNames;
+
 namespace Fernway.Frame;
 
 // The sound effects, by number. A few of them can be heard at once; when all channels are busy, a new one is not heard.
@@ -18,11 +20,11 @@ public sealed partial class AudioManager
     bool m_se_mute_root;
 
     /// <summary>Plays an effect once, and in one frame only once, however many ask for it.</summary>
-    public void SE_Play(int _se_name)
+    public void SE_Play(int seName)
     {
-        if (_se_name < 0 || m_se_mute_root || !_playedInThisFrame.Add(_se_name))
+        if (seName < 0 || m_se_mute_root || !_playedInThisFrame.Add(seName))
             return;
-        SE_Load(_se_name, clip =>
+        SE_Load(seName, clip =>
         {
             if (clip == null || IdleChannel() is not { } channel)
                 return;
@@ -31,11 +33,11 @@ public sealed partial class AudioManager
         });
     }
 
-    public void SE_PlayLoop(int _se_name)
+    public void SE_PlayLoop(int seName)
     {
-        if (_se_name < 0)
+        if (seName < 0)
             return;
-        SE_Load(_se_name, clip =>
+        SE_Load(seName, clip =>
         {
             if (clip == null || IdleChannel() is not { } channel)
                 return;
@@ -52,13 +54,13 @@ public sealed partial class AudioManager
     }
 
     /// <summary>Stops all effects, or all but those that lead from one scene to the next.</summary>
-    public void SE_AllStop(bool _entry_se_cancel)
+    public void SE_AllStop(bool entrySeCancel)
     {
         foreach (var channel in _effects)
         {
             if (channel.Source.Loop)
                 StopLoop(channel);
-            else if (!_entry_se_cancel || !Array.Exists(SE_CANCEL_ENTRY, channel.Name.StartsWith))
+            else if (!entrySeCancel || !Array.Exists(SE_CANCEL_ENTRY, channel.Name.StartsWith))
             {
                 channel.Source.Stop();
                 channel.Name = "";
@@ -67,30 +69,30 @@ public sealed partial class AudioManager
     }
 
     /// <summary>The effects that come with the program are there at once.</summary>
-    public void SE_Load(int _se_name, Action<AudioClip?>? _func_play)
+    public void SE_Load(int seName, Action<AudioClip?>? funcPlay)
     {
-        if (SeNames.CheckRes(_se_name))
-            _func_play?.Invoke(Engine.Current.Assets.Get<AudioClip>(SeNames.GetResPath(_se_name)));
-        else if (SeNames.GetFileName(_se_name) is { Length: > 0 } key)
-            _effectClips.Load(key, SelfData.m_se_loadMaxCount, _func_play);
+        if (SeNames.CheckRes(seName))
+            funcPlay?.Invoke(Engine.Current.Assets.Get<AudioClip>(SeNames.GetResPath(seName)));
+        else if (SeNames.GetFileName(seName) is { Length: > 0 } key)
+            _effectClips.Load(key, SelfData.m_se_loadMaxCount, funcPlay);
     }
 
-    public void SE_Delete(int _del_count) => _effectClips.MakeRoom(_del_count, SelfData.m_se_loadMaxCount);
+    public void SE_Delete(int delCount) => _effectClips.MakeRoom(delCount, SelfData.m_se_loadMaxCount);
     public void SE_Reset() => _effectClips.Clear();
-    public void SE_SetLoadMaxCount(int _value) => SelfData.m_se_loadMaxCount = _value;
+    public void SE_SetLoadMaxCount(int value) => SelfData.m_se_loadMaxCount = value;
 
     public bool SE_CheckMute() => SelfData.m_se_mute;
-    public void SE_SetMute(bool _enable)
+    public void SE_SetMute(bool enable)
     {
-        SelfData.m_se_mute = _enable;
+        SelfData.m_se_mute = enable;
         foreach (var channel in _effects)
-            channel.Source.Mute = _enable;
+            channel.Source.Mute = enable;
     }
 
     public float SE_GetVolume() => SelfData.m_se_volume;
-    public void SE_SetVolume(float _volume)
+    public void SE_SetVolume(float volume)
     {
-        SelfData.m_se_volume = _volume;
+        SelfData.m_se_volume = volume;
         SE_UpdateVolume();
     }
 
@@ -101,7 +103,7 @@ public sealed partial class AudioManager
     }
 
     /// <summary>While it is set, no new effect is played: nothing is to be heard between the field and a battle.</summary>
-    public void SE_SetMuteRoot(bool _enable) => m_se_mute_root = _enable;
+    public void SE_SetMuteRoot(bool enable) => m_se_mute_root = enable;
 
     Channel? IdleChannel() => _effects.Find(static channel => !channel.Source.IsPlaying);
 

@@ -1,3 +1,5 @@
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 /// <summary>The places of the buttons around a <see cref="CharaSheet"/>, which are the same on every screen about characters.</summary>

@@ -1,3 +1,5 @@
+using Fernway.Save;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;

@@ -1,4 +1,8 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;

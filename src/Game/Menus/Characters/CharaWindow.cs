@@ -1,3 +1,7 @@
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 /// <summary>One of the two windows that stand side by side and tell of one character. It fills itself only when it is told to.</summary>

@@ -1,3 +1,7 @@
+using Fernway.Frame;
+using Fernway.Script;
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 /// <summary>One button of a <see cref="CharaSelectWindow"/>: a face, the name below it, and perhaps a mark above it.</summary>

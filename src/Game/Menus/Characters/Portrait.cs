@@ -1,3 +1,5 @@
+using static Fernway.Frame.AssetNames;
+
 namespace Fernway.Menus;
 
 /// <summary>Shows the large picture of a character as soon as it is loaded.</summary>

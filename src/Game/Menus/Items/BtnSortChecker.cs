@@ -1,3 +1,5 @@
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 /// <summary>

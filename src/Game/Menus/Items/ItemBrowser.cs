@@ -1,3 +1,4 @@
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;

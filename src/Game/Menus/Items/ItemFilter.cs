@@ -1,3 +1,5 @@
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;

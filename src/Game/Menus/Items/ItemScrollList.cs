@@ -1,4 +1,8 @@
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Menus;

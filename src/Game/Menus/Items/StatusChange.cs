@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 /// <summary>A status now, an arrow, and the status with another piece of equipment, at the right end of a strip.</summary>

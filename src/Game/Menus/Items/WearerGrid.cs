@@ -1,3 +1,5 @@
+using Fernway.Save;
+using Fernway.Ui;
 using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LocaleTextNames;
 

@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 /// <summary>The windows that are open over the body of an item screen. Only the topmost one is stepped.</summary>

@@ -1,3 +1,5 @@
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Menus.SkillUIController;
 using static Fernway.Script.LocaleTextNames;
 

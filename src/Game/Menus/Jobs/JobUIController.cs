@@ -1,3 +1,6 @@
+using Fernway.Field;
+using Fernway.Save;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 using static Fernway.Ui.eButtonUniqueType;
 

@@ -1,5 +1,11 @@
 using System.Collections;
 using System.Numerics;
+using Fernway.Battle;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;
 
@@ -196,13 +202,13 @@ public sealed class MapMenu : Component, IFieldDialog
     {
         var (fades, time, result) = (FadeManager.Instance, Engine.Current.Time, Object.GetOrAdd<RogueUIController>());
         result.Register(false);
-        fades.FadeOut(ROGUE_UI_FADE_OUT_TIME, _color: Color.Black);
+        fades.FadeOut(ROGUE_UI_FADE_OUT_TIME, color: Color.Black);
         for (var end = time.Now + ROGUE_UI_FADE_OUT_TIME; time.Now < end;)
             yield return null;
         fades.FadeIn(0);
         while (!result.InputProc())
             yield return null;
-        fades.FadeOut(0, _color: Color.Black);
+        fades.FadeOut(0, color: Color.Black);
         MapMenu_Esc_Func_Yes();
         result.SetEnable(false);
     }

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;
 
@@ -75,7 +78,7 @@ sealed class WarpScrollList : ScrollListController
     [System.Diagnostics.CodeAnalysis.SetsRequiredMembers]
     public WarpScrollList() => SelfData = new ScrollListSetting(new Vector2(334, Kit.RowHeight), RowCount: 2) { LayoutSpacing = new(8, 8) };
 
-    protected override int SetNodeCreateLength(int _id)
+    protected override int SetNodeCreateLength(int id)
     {
         var tables = LoadDataManager.Instance;
         m_plist = [.. tables.Warp_GetRows().OrderBy(row => tables.m_warp_i[row, WARP_I_SORT_ID])];
@@ -84,11 +87,11 @@ sealed class WarpScrollList : ScrollListController
 
     protected override ListNode MakeNode(UiRect box) => new WarpRow(box, box.RowButton());
 
-    protected override void SetNodeUnique(int _index, ListNode node)
+    protected override void SetNodeUnique(int index, ListNode node)
     {
         var (tables, row) = (LoadDataManager.Instance, (WarpRow)node);
-        row.Button.SelectIndex = m_plist[_index];
-        row.Name.Text = tables.m_warp_text[m_plist[_index]];
-        row.Icon.Sprite = ItemIcons.Current[tables.m_warp_i[m_plist[_index], WARP_I_ICON_ID]];
+        row.Button.SelectIndex = m_plist[index];
+        row.Name.Text = tables.m_warp_text[m_plist[index]];
+        row.Icon.Sprite = ItemIcons.Current[tables.m_warp_i[m_plist[index], WARP_I_ICON_ID]];
     }
 }

@@ -1,3 +1,6 @@
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Menus;
 
 /// <summary>Every monster of the book, numbered; those that the party has not met have no name yet.</summary>

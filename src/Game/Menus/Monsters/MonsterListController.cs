@@ -1,4 +1,7 @@
 using System.Numerics;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;

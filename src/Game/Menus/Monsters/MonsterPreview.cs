@@ -1,4 +1,8 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Script;
+using Fernway.Ui;
 
 namespace Fernway.Menus;
 

@@ -1,3 +1,5 @@
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 /// <summary>A page of the menu: built when it opens, hidden while a page of a higher layer is shown, destroyed when it is left.</summary>

@@ -1,3 +1,5 @@
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 // The pages that there are, and the screens of other places that the menu shows as pages.

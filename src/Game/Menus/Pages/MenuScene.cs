@@ -1,3 +1,8 @@
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Fernway.Save;
+using Fernway.Script;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Menus;

@@ -1,3 +1,7 @@
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;

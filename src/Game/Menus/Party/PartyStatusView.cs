@@ -1,3 +1,6 @@
+using Fernway.Script;
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 /// <summary>The status and the equipment of one character, shown over the party editor. Nothing can be changed in it.</summary>

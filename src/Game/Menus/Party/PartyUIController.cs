@@ -1,3 +1,7 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Menus.Formation;
 using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LocaleTextNames;

@@ -1,3 +1,7 @@
+using Fernway.Field;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Menus.QuestScrollList;
 using static Fernway.Script.LocaleTextNames;
 

@@ -1,3 +1,7 @@
+using Fernway.Frame;
+using Fernway.Script;
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 /// <summary>What a quest gives: each reward with its icon, centred on a line of its own.</summary>

@@ -1,3 +1,7 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Menus;
 
 /// <summary>The chapters that the player has reached, the newest first.</summary>

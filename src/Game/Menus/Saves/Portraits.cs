@@ -1,3 +1,5 @@
+using static Fernway.Frame.AssetNames;
+
 namespace Fernway.Menus;
 
 /// <summary>The large pictures of characters, each loaded once and kept as long as its screen.</summary>

@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;

@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LocaleTextNames;
 

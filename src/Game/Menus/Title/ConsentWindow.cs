@@ -1,3 +1,5 @@
+using Fernway.Frame;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 using static Fernway.Ui.eButtonUniqueType;
 

@@ -1,4 +1,10 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
+using static Fernway.Frame.AssetNames;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
@@ -112,5 +118,5 @@ public sealed partial class TitleScene : BaseScene
     }
 
     static bool IsTouched() =>
-        GamePadController.PUSH_CIRCLE_ONE() || TouchManager.Instance.CheckTouch(eTouch.Click, _ui_touch_cancel: false);
+        GamePadController.PUSH_CIRCLE_ONE() || TouchManager.Instance.CheckTouch(eTouch.Click, uiTouchCancel: false);
 }

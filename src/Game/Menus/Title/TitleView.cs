@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Frame;
 
 namespace Fernway.Menus;
 

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Save;
 
 namespace Fernway.Menus;
 

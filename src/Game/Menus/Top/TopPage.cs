@@ -1,4 +1,8 @@
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Menus.MenuScene;
 using static Fernway.Script.LocaleTextNames;
 using static Fernway.Ui.eButtonUniqueType;

@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Ui;
+
 namespace Fernway.Menus;
 
 /// <summary>A window of the top page with buttons below each other: the main panel, or a choice beside it.</summary>

@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Roads;
 
 /// <summary>The groups of assets that a player installs, and the room that they take.</summary>

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Fernway.Frame;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Roads;

@@ -1,4 +1,6 @@
 using System.Collections;
+using Fernway.Frame;
+using Fernway.Ui;
 
 namespace Fernway.Roads;
 

@@ -1,4 +1,8 @@
 using System.Collections;
+using Fernway.Effects;
+using Fernway.Field;
+using Fernway.Script;
+using static Fernway.Script.EventNames;
 
 namespace Fernway.Scenario;
 
@@ -15,29 +19,29 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
 
     static CharacterManager Actors => CharacterManager.Instance;
 
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case Command.C_EVENT_INIT: scene.Begin(); return true;
-            case Command.C_EVENT_INIT_WAIT: return slot.WaitWhile(scene.Changes || Actors.NPC_DeletedUntilWait());
-            case Command.C_EVENT_START: scene.Raise(); return true;
-            case Command.C_EVENT_START_WAIT or Command.C_EVENT_END_WAIT: return slot.WaitWhile(scene.Changes);
-            case Command.C_EVENT_AFTER: scene.Lower(); return true;
-            case Command.C_EVENT_AFTER_WAIT: return slot.WaitWhile(scene.Changes || scene.PartyIsDressing);
-            case Command.C_EVENT_END: scene.End(); return true;
+            case EV_C_EVENT_INIT: scene.Begin(); return true;
+            case EV_C_EVENT_INIT_WAIT: return slot.WaitWhile(scene.Changes || Actors.NPC_DeletedUntilWait());
+            case EV_C_EVENT_START: scene.Raise(); return true;
+            case EV_C_EVENT_START_WAIT or EV_C_EVENT_END_WAIT: return slot.WaitWhile(scene.Changes);
+            case EV_C_EVENT_AFTER: scene.Lower(); return true;
+            case EV_C_EVENT_AFTER_WAIT: return slot.WaitWhile(scene.Changes || scene.PartyIsDressing);
+            case EV_C_EVENT_END: scene.End(); return true;
 
-            case Command.C_MOVE or Command.C_MOVE_FIX:
+            case EV_C_MOVE or EV_C_MOVE_FIX:
                 Actors.Npc_SetMoveToPosition(
-                    slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadFacing(command == Command.C_MOVE_FIX));
+                    slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadFacing(command == EV_C_MOVE_FIX));
                 return true;
-            case Command.C_MOVE_DIR or Command.C_MOVE_DIR_FIX:
+            case EV_C_MOVE_DIR or EV_C_MOVE_DIR_FIX:
                 Actors.Npc_SetMoveToDirection(
-                    slot.ReadShort(), slot.ReadDirection(), slot.ReadShort(), slot.ReadFacing(command == Command.C_MOVE_DIR_FIX));
+                    slot.ReadShort(), slot.ReadDirection(), slot.ReadShort(), slot.ReadFacing(command == EV_C_MOVE_DIR_FIX));
                 return true;
-            case Command.C_MOVE_WAIT: return slot.WaitWhile(StillWalks(slot, slot.ReadShort()));
-            case Command.C_CREATE_WAIT: return slot.WaitWhile(_creation?.MoveNext() == true);
-            case Command.C_ANIM_WAIT:
+            case EV_C_MOVE_WAIT: return slot.WaitWhile(StillWalks(slot, slot.ReadShort()));
+            case EV_C_CREATE_WAIT: return slot.WaitWhile(_creation?.MoveNext() == true);
+            case EV_C_ANIM_WAIT:
                 // Only sheets count their passes: an effect, or a missing person, would hold the script for good.
                 var (graphic, passes) = (Actors.NPC_GetAnimCtrl(slot.ReadShort()), slot.ReadShort());
                 return slot.WaitWhile(graphic is Chara_Xml sheet && sheet.GetPlayCount() < passes);
@@ -48,45 +52,45 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
     }
 
     /// <summary>The commands after which the script goes on in the same frame.</summary>
-    void RunAtOnce(EventSlot slot, Command command)
+    void RunAtOnce(EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case Command.C_INPUT_ENABLE: scene.AllowInput(); break;
-            case Command.C_INPUT_DISABLE: scene.StopInput(); break;
-            case Command.C_INPUT_DISABLE_KEEP: scene.KeepInputStopped(); break;
-            case Command.C_EVENT_END_NOW: scene.EndNow(); break;
-            case Command.C_TRACK_PLAYER: StagedScene.Chara_ChangeTrackingTarget_Player(); break;
-            case Command.C_TRACK_MAIN_NPC: StagedScene.Chara_ChangeTrackingTarget_NPC(StagedScene.CHARA_MAIN_NPC_ID); break;
-            case Command.C_TRACK_NPC: StagedScene.Chara_ChangeTrackingTarget_NPC(slot.ReadShort()); break;
+            case EV_C_INPUT_ENABLE: scene.AllowInput(); break;
+            case EV_C_INPUT_DISABLE: scene.StopInput(); break;
+            case EV_C_INPUT_DISABLE_KEEP: scene.KeepInputStopped(); break;
+            case EV_C_EVENT_END_NOW: scene.EndNow(); break;
+            case EV_C_TRACK_PLAYER: StagedScene.Chara_ChangeTrackingTarget_Player(); break;
+            case EV_C_TRACK_MAIN_NPC: StagedScene.Chara_ChangeTrackingTarget_NPC(StagedScene.CHARA_MAIN_NPC_ID); break;
+            case EV_C_TRACK_NPC: StagedScene.Chara_ChangeTrackingTarget_NPC(slot.ReadShort()); break;
 
-            case Command.C_SHOW or Command.C_HIDE: Actors.NPC_SetActive(slot.ReadShort(), command == Command.C_SHOW); break;
-            case Command.C_SHOW_LIST or Command.C_HIDE_LIST:
+            case EV_C_SHOW or EV_C_HIDE: Actors.NPC_SetActive(slot.ReadShort(), command == EV_C_SHOW); break;
+            case EV_C_SHOW_LIST or EV_C_HIDE_LIST:
                 foreach (var id in slot.ReadList())
-                    Actors.NPC_SetActive(id, command == Command.C_SHOW_LIST);
+                    Actors.NPC_SetActive(id, command == EV_C_SHOW_LIST);
                 break;
-            case Command.C_IMAGE_ON or Command.C_IMAGE_OFF:
-                Actors.Npc_SetImageActive(slot.ReadShort(), command == Command.C_IMAGE_ON);
+            case EV_C_IMAGE_ON or EV_C_IMAGE_OFF:
+                Actors.Npc_SetImageActive(slot.ReadShort(), command == EV_C_IMAGE_ON);
                 break;
-            case Command.C_IMAGE_ON_LIST or Command.C_IMAGE_OFF_LIST:
+            case EV_C_IMAGE_ON_LIST or EV_C_IMAGE_OFF_LIST:
                 foreach (var id in slot.ReadList())
-                    Actors.Npc_SetImageActive(id, command == Command.C_IMAGE_ON_LIST);
+                    Actors.Npc_SetImageActive(id, command == EV_C_IMAGE_ON_LIST);
                 break;
 
-            case Command.C_POS: Actors.Npc_SetPosition(slot.ReadShort(), slot.ReadShort(), slot.ReadShort()); break;
-            case Command.C_POS_NPC: Actors.Npc_SetPositionAtNpcPosition(slot.ReadShort(), slot.ReadShort()); break;
-            case Command.C_DIR: Actors.Npc_SetDirection(slot.ReadShort(), slot.ReadDirection()); break;
-            case Command.C_DIR_NPC: Actors.Npc_SetDirectionToChara(slot.ReadShort(), ToPerson, slot.ReadShort()); break;
-            case Command.C_DIR_PLAYER: Actors.Npc_SetDirectionToChara(slot.ReadShort(), ToLeader, -1); break;
-            case Command.C_STOP: Actors.NPC_Stop(slot.ReadShort()); break;
-            case Command.C_AUTO_ON or Command.C_AUTO_OFF: Actors.Npc_SetAutoCancel(slot.ReadShort(), command == Command.C_AUTO_OFF); break;
-            case Command.C_COLL_ON or Command.C_COLL_OFF: Actors.Npc_SetCollProc(slot.ReadShort(), command == Command.C_COLL_ON); break;
-            case Command.C_SPEED: Actors.NPC_SetMoveSpeed(slot.ReadShort(), slot.ReadHundredths()); break;
-            case Command.C_ANIM_SPEED: Actors.Npc_SetAnimSpeed(slot.ReadShort(), slot.ReadHundredths()); break;
-            case Command.C_SHIFT: Actors.Npc_ShiftSprite(slot.ReadShort(), slot.ReadShift()); break;
-            case Command.C_EMO: Actors.NPC_SetEmoXml(slot.ReadShort(), slot.ReadShort(), slot.ReadShort()); break;
-            case Command.C_EMO_END: (Actors.NPC_GetAnimCtrl(slot.ReadShort()) as Chara_Xml)?.Anim_RevertPrevXml(); break;
-            case Command.C_CREATE:
+            case EV_C_POS: Actors.Npc_SetPosition(slot.ReadShort(), slot.ReadShort(), slot.ReadShort()); break;
+            case EV_C_POS_NPC: Actors.Npc_SetPositionAtNpcPosition(slot.ReadShort(), slot.ReadShort()); break;
+            case EV_C_DIR: Actors.Npc_SetDirection(slot.ReadShort(), slot.ReadDirection()); break;
+            case EV_C_DIR_NPC: Actors.Npc_SetDirectionToChara(slot.ReadShort(), ToPerson, slot.ReadShort()); break;
+            case EV_C_DIR_PLAYER: Actors.Npc_SetDirectionToChara(slot.ReadShort(), ToLeader, -1); break;
+            case EV_C_STOP: Actors.NPC_Stop(slot.ReadShort()); break;
+            case EV_C_AUTO_ON or EV_C_AUTO_OFF: Actors.Npc_SetAutoCancel(slot.ReadShort(), command == EV_C_AUTO_OFF); break;
+            case EV_C_COLL_ON or EV_C_COLL_OFF: Actors.Npc_SetCollProc(slot.ReadShort(), command == EV_C_COLL_ON); break;
+            case EV_C_SPEED: Actors.NPC_SetMoveSpeed(slot.ReadShort(), slot.GetReadEvent_FloatToShort()); break;
+            case EV_C_ANIM_SPEED: Actors.Npc_SetAnimSpeed(slot.ReadShort(), slot.GetReadEvent_FloatToShort()); break;
+            case EV_C_SHIFT: Actors.Npc_ShiftSprite(slot.ReadShort(), slot.ReadShift()); break;
+            case EV_C_EMO: Actors.NPC_SetEmoXml(slot.ReadShort(), slot.ReadShort(), slot.ReadShort()); break;
+            case EV_C_EMO_END: (Actors.NPC_GetAnimCtrl(slot.ReadShort()) as Chara_Xml)?.Anim_RevertPrevXml(); break;
+            case EV_C_CREATE:
                 _creation = Actors.NPC_Create(
                     slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), evtAfterDestroy: true);
                 break;

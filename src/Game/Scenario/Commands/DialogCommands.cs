@@ -1,3 +1,9 @@
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Script;
+using Fernway.Ui;
+using static Fernway.Script.EventNames;
+
 namespace Fernway.Scenario;
 
 /// <summary>Questions, notices and captions. Each has a command that opens it and one that waits for the player.</summary>
@@ -5,47 +11,47 @@ sealed class DialogCommands(EventManager events) : ICommands
 {
     static UIManager Ui => UIManager.Instance;
 
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case Command.SELECT or Command.SELECT_PICTURE or Command.SELECT_PLAIN:
+            case EV_SELECT or EV_SELECT_PICTURE or EV_SELECT_PLAIN:
                 Ask(slot, command);
                 return true;
-            case Command.SELECT_WAIT:
+            case EV_SELECT_WAIT:
                 var answer = Ui.Select_InputProcess();
                 if (answer >= 0)
-                    events.JumpNumber = answer;
+                    events.m_jump_number = answer;
                 return slot.WaitWhile(answer < 0);
 
-            case Command.SYS_MES:
+            case EV_SYS_MES:
                 Tell(slot.ReadShort(), slot.ReadWords());
                 return true;
-            case Command.SYS_MES_PAGES:
+            case EV_SYS_MES_PAGES:
                 var align = slot.ReadShort();
                 Tell(align, slot.ReadWords(slot.ReadShort()));
                 return true;
-            case Command.SYS_MES_WAIT:
+            case EV_SYS_MES_WAIT:
                 return slot.WaitWhile(!Ui.SysMes_InputProcess());
 
-            case Command.TELOP or Command.TELOP_COLOR or Command.TELOP_COLOR_ALPHA:
+            case EV_TELOP or EV_TELOP_COLOR or EV_TELOP_COLOR_ALPHA:
                 ShowCaption(slot, command);
                 return true;
-            case Command.TELOP_HIDE_TIME:
-                Ui.Telop_SetHideTime(slot.ReadHundredths());
+            case EV_TELOP_HIDE_TIME:
+                Ui.Telop_SetHideTime(slot.GetReadEvent_FloatToShort());
                 return false;
-            case Command.TELOP_WAIT:
+            case EV_TELOP_WAIT:
                 return slot.WaitWhile(!Ui.Telop_Proc());
             default:
                 throw ScriptFault.Unhandled(command);
         }
     }
 
-    static void Ask(EventSlot slot, Command command)
+    static void Ask(EventSlot slot, EventNames command)
     {
         var question = slot.ReadWords();
-        int? asker = command == Command.SELECT_PLAIN ? null : slot.ReadShort();
-        var picture = command == Command.SELECT_PICTURE ? slot.ReadShort() : 0;
+        int? asker = command == EV_SELECT_PLAIN ? null : slot.ReadShort();
+        var picture = command == EV_SELECT_PICTURE ? slot.ReadShort() : 0;
         var count = slot.ReadShort();
         slot.ReadShort();
         var (texture, uv) = asker is { } id ? CharacterManager.Instance.NPC_GetRawImageData(id, picture) : default;
@@ -59,13 +65,13 @@ sealed class DialogCommands(EventManager events) : ICommands
         Scene = UserSceneManager.Instance.GetScene<MapScene>() != null ? SysMes.eSceneType.Field : SysMes.eSceneType.Other,
     });
 
-    static void ShowCaption(EventSlot slot, Command command)
+    static void ShowCaption(EventSlot slot, EventNames command)
     {
         var (align, text) = (slot.ReadShort(), slot.ReadWords());
-        var area = new Rect(slot.ReadHundredths(), slot.ReadHundredths(), slot.ReadHundredths(), slot.ReadHundredths());
-        Color? color = command == Command.TELOP ? null : ((eColorList)slot.ReadUShort()).GetColor();
-        if (command == Command.TELOP_COLOR_ALPHA)
-            color = color?.WithAlpha(slot.ReadHundredths());
+        var area = new Rect(slot.GetReadEvent_FloatToShort(), slot.GetReadEvent_FloatToShort(), slot.GetReadEvent_FloatToShort(), slot.GetReadEvent_FloatToShort());
+        Color? color = command == EV_TELOP ? null : ((eColorList)slot.ReadUShort()).GetColor();
+        if (command == EV_TELOP_COLOR_ALPHA)
+            color = color?.WithAlpha(slot.GetReadEvent_FloatToShort());
         Ui.Telop_Show(text, area, color, true, align);
     }
 }

@@ -1,4 +1,8 @@
+using Fernway.Effects;
+using Fernway.Field;
+using Fernway.Script;
 using static Fernway.Effects.SpriteEffectManager;
+using static Fernway.Script.EventNames;
 
 namespace Fernway.Scenario;
 
@@ -9,44 +13,44 @@ sealed class EffectCommands(EventManager events) : ICommands
 
     static CharacterManager Actors => CharacterManager.Instance;
 
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case Command.MAP_EFF or Command.MAP_EFF_KEEP or Command.MAP_EFF_STAY: return Create(slot, command);
-            case Command.MAP_EFF_WAIT: return slot.WaitWhile(events.Map_Effect_EndWait(slot.ReadShort()));
-            case Command.MAP_EFF_PLAY: events.Map_Effect_Play(slot.ReadShort()); return false;
-            case Command.MAP_EFF_PAUSE: ReadEffect(slot)?.PauseOn(replaySkip: false); return false;
-            case Command.MAP_EFF_RESUME: ReadEffect(slot)?.PauseOff(replaySkip: false); return false;
-            case Command.MAP_EFF_TRACK_END: ReadEffect(slot)?.TrackingRelease(); return true;
-            case Command.MAP_EFF_LAYER:
+            case EV_MAP_EFF or EV_MAP_EFF_KEEP or EV_MAP_EFF_STAY: return Create(slot, command);
+            case EV_MAP_EFF_WAIT: return slot.WaitWhile(events.Map_Effect_EndWait(slot.ReadShort()));
+            case EV_MAP_EFF_PLAY: events.Map_Effect_Play(slot.ReadShort()); return false;
+            case EV_MAP_EFF_PAUSE: ReadEffect(slot)?.PauseOn(replaySkip: false); return false;
+            case EV_MAP_EFF_RESUME: ReadEffect(slot)?.PauseOff(replaySkip: false); return false;
+            case EV_MAP_EFF_TRACK_END: ReadEffect(slot)?.TrackingRelease(); return true;
+            case EV_MAP_EFF_LAYER:
                 events.Map_Effect_SetLayer(
                     slot.ReadShort(), ((CharaLayerManager.eLayerType)slot.ReadShort()).GetSortingLayerID(), slot.ReadShort());
                 return false;
-            case Command.MAP_EFF_ACTION:
+            case EV_MAP_EFF_ACTION:
                 var (changed, action) = (ReadEffect(slot), slot.ReadShort());
                 changed?.SetAction(action);
                 return false;
-            case Command.MAP_EFF_SHIFT:
+            case EV_MAP_EFF_SHIFT:
                 var (shifted, shift) = (ReadEffect(slot), slot.ReadShift());
                 shifted?.ShiftPosition(shift);
                 return false;
-            case Command.MAP_EFF_MOVE:
-                var (moved, seconds, goal) = (ReadEffect(slot), slot.ReadHundredths(), slot.ReadPlace());
+            case EV_MAP_EFF_MOVE:
+                var (moved, seconds, goal) = (ReadEffect(slot), slot.GetReadEvent_FloatToShort(), slot.ReadPlace());
                 if (moved != null)
                     events.Run(moved.MovePositionAtRoutine(goal, seconds));
                 return true;
-            case Command.MAP_EFF_TRACK:
+            case EV_MAP_EFF_TRACK:
                 var (following, atCamera) = (ReadEffect(slot), slot.ReadShort() == 1);
                 if (atCamera && Camera.Main is { } camera)
                     following?.SetPosition(camera.Center);
                 following?.TrackingSet(Camera.Main?.Object);
                 return true;
 
-            case Command.MAP_EFF_ALL_SHOW or Command.MAP_EFF_ALL_HIDE:
-                Actors.Effect_SetAllActive(command == Command.MAP_EFF_ALL_SHOW);
+            case EV_MAP_EFF_ALL_SHOW or EV_MAP_EFF_ALL_HIDE:
+                Actors.Effect_SetAllActive(command == EV_MAP_EFF_ALL_SHOW);
                 return false;
-            case Command.MAP_EFF_ROOT_RESET:
+            case EV_MAP_EFF_ROOT_RESET:
                 var (root, before) = (Actors.m_eff_root, Actors.m_eff_root.Active);
                 root.Active = false;
                 root.Active = true;
@@ -59,15 +63,15 @@ sealed class EffectCommands(EventManager events) : ICommands
     EffectViewCtrl? ReadEffect(EventSlot slot) => events.Map_Effect_Get(slot.ReadShort());
 
     /// <summary>Makes an effect, which waits for its start. A slot that holds the same one already keeps it.</summary>
-    bool Create(EventSlot slot, Command command)
+    bool Create(EventSlot slot, EventNames command)
     {
         var (number, id, place) = (slot.ReadShort(), slot.ReadShort(), slot.ReadPlace());
         if (events.Map_Effect_Holds(number, id))
             return true;
         var template = Map_EffPreLoad(LoadDataManager.Instance.m_eff_s[id, LoadDataManager.EFF_S_PREFAB]);
         if (template.Result is { } data && (uint)number < EventManager.MAP_EFF_LENGTH)
-            events.Map_Effect_Create(data, command == Command.MAP_EFF_KEEP ? TYPE_EVENT_MAP_NON_DESTROY : TYPE_EVENT_MAP, number, id, place,
-                afterHide: command != Command.MAP_EFF_STAY);
+            events.Map_Effect_Create(data, command == EV_MAP_EFF_KEEP ? TYPE_EVENT_MAP_NON_DESTROY : TYPE_EVENT_MAP, number, id, place,
+                afterHide: command != EV_MAP_EFF_STAY);
         return slot.WaitWhile(!template.Done);
     }
 

@@ -1,3 +1,9 @@
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+using static Fernway.Script.EventNames;
+
 namespace Fernway.Scenario;
 
 /// <summary>Battles that the story begins. What happens within them is told by the battle's own commands.</summary>
@@ -5,49 +11,49 @@ sealed class EncounterCommands(EventManager events) : ICommands
 {
     static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
 
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case Command.BATTLE_ENCOUNT:
+            case EV_BATTLE_ENCOUNTER:
                 if (Choose(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(slot.ReadUShort(), slot.ReadUShort())))
                     Field?.Btl_StartProc(effSkip: false, effOnly: false);
                 return true;
-            case Command.BATTLE_SET:
+            case EV_BATTLE_SET:
                 Choose(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(slot.ReadUShort(), slot.ReadUShort()));
                 return false;
-            case Command.BATTLE_EFF:
+            case EV_BATTLE_EFF:
                 Field?.Btl_StartProc(effSkip: false, effOnly: true);
                 return true;
-            case Command.BATTLE_EFF_WAIT:
+            case EV_BATTLE_EFF_WAIT:
                 slot.WaitWhile(Field?.Btl_CheckEff() == true);
                 return true;
-            case Command.BATTLE_START:
+            case EV_BATTLE_START:
                 Field?.Btl_StartProc(effSkip: true, effOnly: false);
                 return false;
-            case Command.BATTLE_ROGUE_BOSS:
+            case EV_BATTLE_ROGUE_BOSS:
                 SaveDataManager.Instance.WriteAutomaticSave(slot: true, share: true);
                 if (Choose(SaveDataManager.Instance.Rogue_GetBossTableIndex(), towerBoss: true))
                     Field?.Btl_StartProc(effSkip: false, effOnly: false);
                 return true;
-            case Command.BATTLE_ROGUE_BOSS_DEAD:
+            case EV_BATTLE_ROGUE_BOSS_DEAD:
                 CharacterManager.NPC_SetRogueBossDeadAfter();
                 return false;
-            case Command.BATTLE_WIN_FLAG_ON or Command.BATTLE_WIN_FLAG_OFF:
-                events.Btl_SetWinEf(slot.ReadShort(), command == Command.BATTLE_WIN_FLAG_ON);
+            case EV_BATTLE_WIN_FLAG_ON or EV_BATTLE_WIN_FLAG_OFF:
+                events.Btl_SetWinEf(slot.ReadShort(), command == EV_BATTLE_WIN_FLAG_ON);
                 return false;
-            case Command.BATTLE_WIN_FLAG_ON_LIST or Command.BATTLE_WIN_FLAG_OFF_LIST:
+            case EV_BATTLE_WIN_FLAG_ON_LIST or EV_BATTLE_WIN_FLAG_OFF_LIST:
                 foreach (var flag in slot.ReadList())
-                    events.Btl_SetWinEf(flag, command == Command.BATTLE_WIN_FLAG_ON_LIST);
+                    events.Btl_SetWinEf(flag, command == EV_BATTLE_WIN_FLAG_ON_LIST);
                 return false;
             // A battle that is under way takes these for itself.
-            case Command.BATTLE_DATA or Command.BATTLE_CHECK or Command.BATTLE_TARGET_EFF:
+            case EV_BATTLE_DATA or EV_BATTLE_CHECK or EV_BATTLE_TARGET_EFF:
                 slot.SkipOperands(command);
                 return false;
-            case Command.BATTLE_WIN or Command.BATTLE_LOSE or Command.BATTLE_WAIT or Command.BATTLE_CENTER_EFF or Command.BATTLE_TALK_WAIT:
+            case EV_BATTLE_WIN or EV_BATTLE_LOSE or EV_BATTLE_WAIT or EV_BATTLE_CENTER_EFF or EV_BATTLE_TALK_WAIT:
                 slot.SkipOperands(command);
                 return true;
-            case Command.BATTLE_NULL:
+            case EV_BATTLE_NULL:
                 return true;
             default:
                 throw ScriptFault.Unhandled(command);
@@ -57,7 +63,7 @@ sealed class EncounterCommands(EventManager events) : ICommands
     /// <returns>False when there is no such battle.</returns>
     static bool Choose(int row, bool towerBoss = false)
     {
-        UserCacheManager.Instance.SetEncounterTable(row, sp_gold: false, sp_keeper: false, rogue_boss: towerBoss, btl_bg_id: -1);
+        UserCacheManager.Instance.SetEncounterTable(row, spGold: false, spKeeper: false, rogueBoss: towerBoss, btlBgId: -1);
         return row != -1;
     }
 }

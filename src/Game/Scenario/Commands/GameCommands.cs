@@ -1,4 +1,9 @@
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
 using static Fernway.Save.SaveDataManager;
+using static Fernway.Script.EventNames;
 
 namespace Fernway.Scenario;
 
@@ -9,33 +14,33 @@ sealed class GameCommands(EventManager events) : ICommands
 
     static SaveDataManager Save => SaveDataManager.Instance;
 
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case Command.MONEY_CHECK: slot.JumpIf(Save.User_GetGold() >= slot.ReadInt(), slot.ReadByte()); break;
-            case Command.MONEY_ADD: Save.User_AddGold(slot.ReadInt()); break;
-            case Command.MONEY_SUB: Save.User_AddGold(-slot.ReadInt()); break;
-            case Command.LEVEL_SET: Save.Chara_SetLevel(slot.ReadShort(), slot.ReadShort()); break;
-            case Command.LEVEL_ADD:
+            case EV_MONEY_CHECK: slot.JumpIf(Save.User_GetGold() >= slot.ReadInt(), slot.ReadByte()); break;
+            case EV_MONEY_ADD: Save.User_AddGold(slot.ReadInt()); break;
+            case EV_MONEY_SUB: Save.User_AddGold(-slot.ReadInt()); break;
+            case EV_LEVEL_SET: Save.Chara_SetLevel(slot.ReadShort(), slot.ReadShort()); break;
+            case EV_LEVEL_ADD:
                 var chara = slot.ReadShort();
                 Save.Chara_SetLevel(chara, Save.Chara_GetLevel(chara) + slot.ReadShort());
                 break;
-            case Command.MAT_ADD: Save.Item_NewAdd(ITEM_KIND_MATERIAL, ReadMaterial(slot), slot.ReadShort()); break;
-            case Command.MAT_CHECK:
+            case EV_MAT_ADD: Save.Item_NewAdd(ITEM_KIND_MATERIAL, ReadMaterial(slot), slot.ReadShort()); break;
+            case EV_MAT_CHECK:
                 slot.JumpIf(Save.Items.m_mat_sh[ReadMaterial(slot), MAT_SH_COUNT] >= slot.ReadShort(), slot.ReadByte());
                 break;
-            case Command.STORY_ON:
+            case EV_STORY_ON:
                 events.Flags[slot.ReadShort()] = true;
                 Save.Quest_AllUpdate();
                 MapCommands.TellNews();
                 break;
-            case Command.JOB_UI:
+            case EV_JOB_UI:
                 UserSceneManager.Instance.GetScene<MapScene>()?.Job_RequestProcStart();
                 return true;
-            case Command.JOB_ON: Save.Job_SetEnable(slot.ReadShort(), true); break;
-            case Command.JOB_CHECK: slot.JumpIf(Save.Job_CheckEnable(slot.ReadShort(), false), slot.ReadByte()); break;
-            case Command.JOB_CHECK_MAX_LV: slot.JumpIf(Save.Job_CheckMaxLevel(slot.ReadShort()), slot.ReadByte()); break;
+            case EV_JOB_ON: Save.Job_SetEnable(slot.ReadShort(), true); break;
+            case EV_JOB_CHECK: slot.JumpIf(Save.Job_CheckEnable(slot.ReadShort(), false), slot.ReadByte()); break;
+            case EV_JOB_CHECK_MAX_LV: slot.JumpIf(Save.Job_CheckMaxLevel(slot.ReadShort()), slot.ReadByte()); break;
             default: throw ScriptFault.Unhandled(command);
         }
         return false;

@@ -1,4 +1,9 @@
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
 using static Fernway.Save.SaveDataManager;
+using static Fernway.Script.EventNames;
 
 namespace Fernway.Scenario;
 
@@ -8,56 +13,56 @@ sealed class PartyCommands(StagedScene scene) : ICommands
     static SaveDataManager Save => SaveDataManager.Instance;
     static MapScene? Field => UserSceneManager.Instance.GetScene<MapScene>();
 
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         scene.m_party_changed = true;
         switch (command)
         {
-            case Command.PARTY_ADD or Command.PARTY_ADD_OVER:
-                Save.Party_Entry(slot.ReadShort(), command == Command.PARTY_ADD_OVER);
+            case EV_PARTY_ADD or EV_PARTY_ADD_OVER:
+                Save.Party_Entry(slot.ReadShort(), command == EV_PARTY_ADD_OVER);
                 Save.Party_Align();
                 break;
-            case Command.PARTY_ADD_AT:
+            case EV_PARTY_ADD_AT:
                 Save.Party_Entry(slot.ReadShort(), slot.ReadShort(), -1);
                 Save.Party_Align();
                 break;
-            case Command.PARTY_SWAP: Save.Party_ChangeNumber(slot.ReadShort(), slot.ReadShort()); break;
-            case Command.PARTY_REMOVE_AT: Save.Party_Release(slot.ReadShort()); break;
-            case Command.PARTY_REMOVE: Save.Party_ReleaseAtCharaID(slot.ReadShort()); break;
-            case Command.PARTY_JOIN: Save.Chara_NewEntry(slot.ReadShort()); break;
-            case Command.PARTY_LEAVE: Save.Chara_Release(slot.ReadShort(), removeEquipment: true); break;
-            case Command.PARTY_ACTIVE or Command.PARTY_INACTIVE:
-                Save.Chara_SetActive(slot.ReadShort(), command == Command.PARTY_ACTIVE);
+            case EV_PARTY_SWAP: Save.Party_ChangeNumber(slot.ReadShort(), slot.ReadShort()); break;
+            case EV_PARTY_REMOVE_AT: Save.Party_Release(slot.ReadShort()); break;
+            case EV_PARTY_REMOVE: Save.Party_ReleaseAtCharaID(slot.ReadShort()); break;
+            case EV_PARTY_JOIN: Save.Chara_NewEntry(slot.ReadShort()); break;
+            case EV_PARTY_LEAVE: Save.Chara_Release(slot.ReadShort(), removeEquipment: true); break;
+            case EV_PARTY_ACTIVE or EV_PARTY_INACTIVE:
+                Save.Chara_SetActive(slot.ReadShort(), command == EV_PARTY_ACTIVE);
                 break;
-            case Command.PARTY_LOCK or Command.PARTY_UNLOCK:
-                Save.Chara_SetPartyLock(slot.ReadShort(), command == Command.PARTY_LOCK);
+            case EV_PARTY_LOCK or EV_PARTY_UNLOCK:
+                Save.Chara_SetPartyLock(slot.ReadShort(), command == EV_PARTY_LOCK);
                 break;
-            case Command.PARTY_LOCK_NOW: Save.Party_NowEntryCharaLock(); break;
-            case Command.PARTY_UNLOCK_ALL: Save.Chara_AllPartyLockRelease(); break;
-            case Command.PARTY_CHECK:
+            case EV_PARTY_LOCK_NOW: Save.Party_NowEntryCharaLock(); break;
+            case EV_PARTY_UNLOCK_ALL: Save.Chara_AllPartyLockRelease(); break;
+            case EV_PARTY_CHECK:
                 var inside = slot.ReadByte();
                 slot.JumpIf(Save.Party_SearchID(slot.ReadShort()), inside);
                 break;
-            case Command.PARTY_CHECK_AT:
+            case EV_PARTY_CHECK_AT:
                 var there = slot.ReadByte();
                 slot.JumpIf(Save.Party_CheckEntryChara(slot.ReadShort(), slot.ReadShort()) != -1, there);
                 break;
-            case Command.PARTY_TEMP_RESET: Save.Party_ResetTemp(); break;
-            case Command.PARTY_SET_A or Command.PARTY_SET_B or Command.PARTY_SET_C:
+            case EV_PARTY_TEMP_RESET: Save.Party_ResetTemp(); break;
+            case EV_PARTY_SET_A or EV_PARTY_SET_B or EV_PARTY_SET_C:
                 foreach (var chara in slot.ReadList())
-                    Save.Party_TempInitialize(command - Command.PARTY_SET_A + PARTY_KIND_SH_ID_TEMP_A, chara);
+                    Save.Party_TempInitialize(command - EV_PARTY_SET_A + PARTY_KIND_SH_ID_TEMP_A, chara);
                 break;
-            case Command.PARTY_COPY_A or Command.PARTY_COPY_B or Command.PARTY_COPY_C:
-                Save.Party_TempCopy(command - Command.PARTY_COPY_A + PARTY_KIND_SH_ID_TEMP_A);
+            case EV_PARTY_COPY_A or EV_PARTY_COPY_B or EV_PARTY_COPY_C:
+                Save.Party_TempCopy(command - EV_PARTY_COPY_A + PARTY_KIND_SH_ID_TEMP_A);
                 break;
-            case Command.PARTY_EDIT:
+            case EV_PARTY_EDIT:
                 Field?.PartyEdit_SetEnable(-1);
                 return true;
-            case Command.PARTY_EDIT_A or Command.PARTY_EDIT_B or Command.PARTY_EDIT_C:
-                Field?.PartyEdit_SetEnable(command - Command.PARTY_EDIT_A + PARTY_KIND_SH_ID_TEMP_A);
+            case EV_PARTY_EDIT_A or EV_PARTY_EDIT_B or EV_PARTY_EDIT_C:
+                Field?.PartyEdit_SetEnable(command - EV_PARTY_EDIT_A + PARTY_KIND_SH_ID_TEMP_A);
                 return true;
-            case Command.PARTY_EDIT_WAIT or Command.PARTY_EDIT_END:
-                if (!slot.WaitWhile(Field?.PartyEdit_MainProc() == true) && command == Command.PARTY_EDIT_END)
+            case EV_PARTY_EDIT_WAIT or EV_PARTY_EDIT_END:
+                if (!slot.WaitWhile(Field?.PartyEdit_MainProc() == true) && command == EV_PARTY_EDIT_END)
                 {
                     Field?.PartyEdit_Destroy();
                     Dress(slot);

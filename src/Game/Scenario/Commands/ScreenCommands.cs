@@ -1,5 +1,9 @@
 using System.Collections;
 using System.Numerics;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Script;
+using static Fernway.Script.EventNames;
 
 namespace Fernway.Scenario;
 
@@ -8,50 +12,50 @@ sealed class ScreenCommands(StagedScene scene) : ICommands
 {
     static FadeManager Fades => FadeManager.Instance;
 
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case Command.FAD_COLOR: Fades.SetFadeColor(((eColorList)slot.ReadShort()).GetColor()); return false;
-            case Command.FAD_SET_B_TIME: scene.m_fad_b_time = slot.ReadHundredths(); return false;
-            case Command.FAD_IN: Fades.FadeIn(slot.ReadHundredths()); return true;
-            case Command.FAD_OUT: Fades.FadeOut(slot.ReadHundredths()); return true;
-            case Command.FAD_IN_RANGE:
-                Fades.FadeIn(slot.ReadHundredths(), _min: slot.ReadHundredths(), _max: slot.ReadHundredths());
+            case EV_FAD_COLOR: Fades.SetFadeColor(((eColorList)slot.ReadShort()).GetColor()); return false;
+            case EV_FAD_SET_B_TIME: scene.m_fad_b_time = slot.GetReadEvent_FloatToShort(); return false;
+            case EV_FAD_IN: Fades.FadeIn(slot.GetReadEvent_FloatToShort()); return true;
+            case EV_FAD_OUT: Fades.FadeOut(slot.GetReadEvent_FloatToShort()); return true;
+            case EV_FAD_IN_RANGE:
+                Fades.FadeIn(slot.GetReadEvent_FloatToShort(), min: slot.GetReadEvent_FloatToShort(), max: slot.GetReadEvent_FloatToShort());
                 return true;
-            case Command.FAD_OUT_RANGE:
-                Fades.FadeOut(slot.ReadHundredths(), _min: slot.ReadHundredths(), _max: slot.ReadHundredths());
+            case EV_FAD_OUT_RANGE:
+                Fades.FadeOut(slot.GetReadEvent_FloatToShort(), min: slot.GetReadEvent_FloatToShort(), max: slot.GetReadEvent_FloatToShort());
                 return true;
-            case >= Command.CAM_ZOOM and <= Command.CAM_MOVE_POSITION_2 when Camera.Main?.Get<MoveCamera>() is { } camera:
+            case >= EV_CAM_ZOOM and <= EV_CAM_MOVE_POSITION_2 when Camera.Main?.Get<MoveCamera>() is { } camera:
                 return Direct(camera, slot, command);
-            case >= Command.CAM_ZOOM and <= Command.CAM_MOVE_POSITION_2:
+            case >= EV_CAM_ZOOM and <= EV_CAM_MOVE_POSITION_2:
                 slot.SkipOperands(command);
-                return command is Command.CAM_ZOOM or Command.CAM_MOVE_POSITION or Command.CAM_MOVE_POSITION_2;
+                return command is EV_CAM_ZOOM or EV_CAM_MOVE_POSITION or EV_CAM_MOVE_POSITION_2;
             default:
                 throw ScriptFault.Unhandled(command);
         }
     }
 
-    static bool Direct(MoveCamera camera, EventSlot slot, Command command)
+    static bool Direct(MoveCamera camera, EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case Command.CAM_TRACK_ON or Command.CAM_TRACK_OFF:
-                camera.m_tracking_enable = command == Command.CAM_TRACK_ON;
+            case EV_CAM_TRACK_ON or EV_CAM_TRACK_OFF:
+                camera.m_tracking_enable = command == EV_CAM_TRACK_ON;
                 return false;
-            case Command.CAM_TRACK_CHARA:
+            case EV_CAM_TRACK_CHARA:
                 var (kind, id) = (slot.ReadShort(), slot.ReadShort());
                 camera.SetTrackingTarget(CharacterManager.Instance.GetCharacterObject(kind, id));
                 return false;
-            case Command.CAM_TRACK_LATE:
-                camera.m_tracking_late_time = slot.ReadHundredths();
+            case EV_CAM_TRACK_LATE:
+                camera.m_tracking_late_time = slot.GetReadEvent_FloatToShort();
                 return false;
-            case Command.CAM_ZOOM:
-                camera.Run(camera.SetZoom_Routine(slot.ReadHundredths(), slot.ReadHundredths()));
+            case EV_CAM_ZOOM:
+                camera.Run(camera.SetZoom_Routine(slot.GetReadEvent_FloatToShort(), slot.GetReadEvent_FloatToShort()));
                 return true;
-            case Command.CAM_MOVE_POSITION or Command.CAM_MOVE_POSITION_2:
+            case EV_CAM_MOVE_POSITION or EV_CAM_MOVE_POSITION_2:
                 camera.m_tracking_enable = false;
-                camera.Run(Camera_MoveProc(camera, slot.ReadPlace(), slot.ReadHundredths(), command == Command.CAM_MOVE_POSITION_2));
+                camera.Run(Camera_MoveProc(camera, slot.ReadPlace(), slot.GetReadEvent_FloatToShort(), command == EV_CAM_MOVE_POSITION_2));
                 return true;
             default:
                 throw ScriptFault.Unhandled(command);

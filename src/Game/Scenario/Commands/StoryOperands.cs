@@ -1,4 +1,7 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Script;
 
 namespace Fernway.Scenario;
 
@@ -14,10 +17,10 @@ static class StoryOperands
     public static ePlayDir? ReadFacing(this EventSlot slot, bool given) => given && slot.ReadDirection() is var way and >= 0 ? way : null;
 
     public static Vector2 ReadShift(this EventSlot slot) =>
-        new Vector2(slot.ReadHundredths(), slot.ReadHundredths()) * Util_Game.MAP_CHIP_SIZE_UNIT;
+        new Vector2(slot.GetReadEvent_FloatToShort(), slot.GetReadEvent_FloatToShort()) * Util_Game.MAP_CHIP_SIZE_UNIT;
 
     /// <summary>A text with the names of the party in it.</summary>
-    public static string ReadWords(this EventSlot slot) => Util_Game.ConvertCharacterName(slot.ReadText());
+    public static string ReadWords(this EventSlot slot) => Util_Game.ConvertCharacterName(slot.ReadEvent_String());
 
     public static string[] ReadWords(this EventSlot slot, int count)
     {
@@ -48,12 +51,12 @@ static class StoryOperands
     public static bool WaitWhile(this EventSlot slot, bool holds)
     {
         if (holds)
-            slot.Repeat();
+            slot.ReverseNowEvent();
         return holds;
     }
 
     /// <summary>The command has no map or person to act on: the script goes on at once behind its operands.</summary>
-    public static bool PassOver(this EventSlot slot, Command command)
+    public static bool PassOver(this EventSlot slot, EventNames command)
     {
         slot.SkipOperands(command);
         return false;

@@ -1,5 +1,10 @@
 using System.Collections;
 using System.Numerics;
+using Fernway.Battle;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Script;
+using static Fernway.Script.EventNames;
 
 namespace Fernway.Scenario;
 
@@ -23,25 +28,25 @@ sealed class TalkCommands(EventManager events) : ICommands
 
     static HukidashiManager Balloons => HukidashiManager.Instance;
 
-    public bool Run(EventSlot slot, Command command)
+    public bool Run(EventSlot slot, EventNames command)
     {
         switch (command)
         {
             // What another script says is read first.
-            case >= Command.TALK and <= Command.TALK_PLAYER_FRAME
+            case >= EV_TALK and <= EV_TALK_PLAYER_FRAME
                 when Balloons.AnalyzingIsCheck && events.MessagePlayEventer != slot.Number:
                 return slot.WaitWhile(true);
-            case >= Command.TALK and <= Command.TALK_PLAYER_FRAME:
+            case >= EV_TALK and <= EV_TALK_PLAYER_FRAME:
                 Talk_Entry(slot, command);
                 break;
-            case Command.TALK_BATTLE or Command.TALK_BATTLE_FRAME:
+            case EV_TALK_BATTLE or EV_TALK_BATTLE_FRAME:
                 Talk_Battle_HoldListRegister(slot, command);
                 break;
-            case Command.TALK_SHOW or Command.TALK_HIDE:
-                Balloons.ChangeAllListShowState(slot.ReadShort(), command == Command.TALK_SHOW);
+            case EV_TALK_SHOW or EV_TALK_HIDE:
+                Balloons.ChangeAllListShowState(slot.ReadShort(), command == EV_TALK_SHOW);
                 break;
-            case Command.TALK_SHOW_ALL or Command.TALK_HIDE_ALL:
-                Balloons.ChangeAllListShowState(-1, command == Command.TALK_SHOW_ALL);
+            case EV_TALK_SHOW_ALL or EV_TALK_HIDE_ALL:
+                Balloons.ChangeAllListShowState(-1, command == EV_TALK_SHOW_ALL);
                 break;
             default:
                 throw ScriptFault.Unhandled(command);
@@ -49,7 +54,7 @@ sealed class TalkCommands(EventManager events) : ICommands
         return true;
     }
 
-    void Talk_Entry(EventSlot slot, Command command)
+    void Talk_Entry(EventSlot slot, EventNames command)
     {
         var (speaker, anchor) = (slot.ReadShort(), slot.ReadShort());
         var people = CharacterManager.Instance;
@@ -58,32 +63,32 @@ sealed class TalkCommands(EventManager events) : ICommands
         events.MessagePlayEventer = slot.Number;
         var target = Talk_GetTarget(command, speaker);
         // A speaker who is not on the map is heard from the middle of the view.
-        var place = command is Command.TALK_POS or Command.TALK_POS_FRAME
+        var place = command is EV_TALK_POS or EV_TALK_POS_FRAME
             ? PointOfView(slot.ReadShort(), slot.ReadShort())
             : Camera.Main?.Center ?? Vector2.Zero;
-        var frame = command is Command.TALK_FRAME or Command.TALK_POS_FRAME or Command.TALK_PLAYER_FRAME
+        var frame = command is EV_TALK_FRAME or EV_TALK_POS_FRAME or EV_TALK_PLAYER_FRAME
             ? (eFrameType)slot.ReadShort()
             : eFrameType.Default;
-        var speech = new Speech(speaker, slot.ReadText(), slot.ReadText())
+        var speech = new Speech(speaker, slot.ReadEvent_String(), slot.ReadEvent_String())
         {
             Target = target, Place = place, Anchor = anchor, Frame = frame,
         };
         Balloons.RegisterInList(speech, HukidashiManager.eSceneType.Map);
     }
 
-    static SceneObject? Talk_GetTarget(Command command, int speaker) => command switch
+    static SceneObject? Talk_GetTarget(EventNames command, int speaker) => command switch
     {
-        Command.TALK or Command.TALK_FRAME => CharacterManager.Instance.NPC_GetCtrl(speaker)?.Object,
-        Command.TALK_PLAYER or Command.TALK_PLAYER_FRAME => CharacterManager.Instance.MainPlayer_GetCtrl()?.Object,
+        EV_TALK or EV_TALK_FRAME => CharacterManager.Instance.NPC_GetCtrl(speaker)?.Object,
+        EV_TALK_PLAYER or EV_TALK_PLAYER_FRAME => CharacterManager.Instance.MainPlayer_GetCtrl()?.Object,
         _ => null,
     };
 
     /// <summary>What a fighter says waits for its turn in the battle's presentation. Outside a battle it is dropped.</summary>
-    void Talk_Battle_HoldListRegister(EventSlot slot, Command command)
+    void Talk_Battle_HoldListRegister(EventSlot slot, EventNames command)
     {
         var (kind, id, notFound, anchor) = (slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadShort());
-        var frame = command == Command.TALK_BATTLE_FRAME ? (eFrameType)slot.ReadShort() : eFrameType.Default;
-        var speech = new Speech(0, slot.ReadText(), slot.ReadText()) { Anchor = anchor, Frame = frame };
+        var frame = command == EV_TALK_BATTLE_FRAME ? (eFrameType)slot.ReadShort() : eFrameType.Default;
+        var speech = new Speech(0, slot.ReadEvent_String(), slot.ReadEvent_String()) { Anchor = anchor, Frame = frame };
         if (UserSceneManager.Instance.GetScene<BattleScene>() is not { } battle)
             return;
         var waiting = _held.Battle == battle ? _held.Count : 0;

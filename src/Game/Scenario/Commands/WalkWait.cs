@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Field;
+using Fernway.Frame;
 
 namespace Fernway.Scenario;
 

@@ -1,5 +1,7 @@
 using System.Collections;
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Script;
 
 namespace Fernway.Scenario;
 

@@ -1,3 +1,6 @@
+using Fernway.Script;
+using Fernway.Ui;
+
 namespace Fernway.Scenario;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Script;
 
 // CHARA_STATUS: everybody who can join the party. The character id is the row.

@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Script;
 
 // ENC_LIST, ENCOUNT and ENC_SP: where enemies are met, and in which company.

@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Script;
 
 // ENEMY: the opponents. The enemy id is the row.

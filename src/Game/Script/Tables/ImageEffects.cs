@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Script;
 
 // IMG_EFF: pictures with a shader that lie over a map, such as heat shimmer and drifting shadows.

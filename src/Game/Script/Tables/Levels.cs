@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Script;
 
 // EXP and GROW: what a level costs and what it brings.

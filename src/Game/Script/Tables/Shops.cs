@@ -6,21 +6,21 @@ public sealed partial class LoadDataManager
     public int[] m_shop_id = [];
     public string[] m_shop_text = [];
     /// <summary>[shop][position]: global item ids, on offer while their flag holds.</summary>
-    public Flagged[][] m_shop_item = [];
+    public Flagged[][] ShopItems = [];
 
     public void Shop_Create(int rows)
     {
         m_shop_id = new int[rows];
         m_shop_text = Texts(rows);
-        m_shop_item = new Flagged[rows][];
-        Array.Fill(m_shop_item, []);
+        ShopItems = new Flagged[rows][];
+        Array.Fill(ShopItems, []);
     }
 
     void Shop_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, Shop_Create, r =>
     {
         s.Short(ref m_shop_id[r], "ID");
         s.Text(ref m_shop_text[r], "NAME");
-        s.List(ref m_shop_item[r], "ITEMS");
+        s.List(ref ShopItems[r], "ITEMS");
     });
 
     public string Shop_GetName(int id) => Array.IndexOf(m_shop_id, id) is >= 0 and var shop ? m_shop_text[shop] : "";
@@ -30,7 +30,7 @@ public sealed partial class LoadDataManager
     /// nobody sells passives, 3.
     /// </summary>
     public IEnumerable<int> Shop_GetItemIDs(int id, int kind) => Array.IndexOf(m_shop_id, id) is >= 0 and var shop
-        ? m_shop_item[shop].Where(item => KindOf(item.Id) == kind && EventManager.Instance.CheckFlag(item.Flag)).Select(static item => item.Id)
+        ? ShopItems[shop].Where(item => KindOf(item.Id) == kind && EventManager.Instance.CheckFlag(item.Flag)).Select(static item => item.Id)
         : [];
 
     static int KindOf(int item) => item < MAT_ID_SUB ? item / ARMOR_ID_SUB : 4;

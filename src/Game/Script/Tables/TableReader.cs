@@ -30,9 +30,9 @@ public class TableReader(EventSlot slot) : TableStream
 
     public override void Short(ref int cell, FieldName name) => cell = slot.ReadShort();
     public override void Int(ref int cell, FieldName name) => cell = slot.ReadInt();
-    public override void Bool(ref bool cell, FieldName name) => cell = slot.ReadBool();
-    public override void Hundredths(ref float cell, FieldName name) => cell = slot.ReadHundredths();
-    public override void Text(ref string cell, FieldName name) => cell = slot.ReadText();
+    public override void Bool(ref bool cell, FieldName name) => cell = slot.GetReadEvent_Bool();
+    public override void Hundredths(ref float cell, FieldName name) => cell = slot.GetReadEvent_FloatToShort();
+    public override void Text(ref string cell, FieldName name) => cell = slot.ReadEvent_String();
 
     public override void List(ref Flagged[] cell, FieldName name)
     {

@@ -12,6 +12,6 @@ sealed class InterfaceTexts
     static string[] Read(eLocaleLanguage language)
     {
         var name = "ui_texts" + language.GetEventName();
-        return StringFile.Read(name, BinResources.Get(name), language);
+        return StringFile.Read(name, BinResources.GetLoadResourceBuffer(name), language);
     }
 }

@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Script;
 
 /// <summary>Every lasting state of a fighter, good or bad, and the twenty counters that skills build up.</summary>

@@ -10,17 +10,17 @@ public sealed class ButtonDarkState : Component
     public float DarkRate { get; set; } = 0.5f;
     public int SelfType { get; private set; }
 
-    /// <param name="_interactable_cancel">Changes only how it looks.</param>
-    public void RequestChangeState(int _state, bool _interactable_cancel)
+    /// <param name="interactableCancel">Changes only how it looks.</param>
+    public void RequestChangeState(int state, bool interactableCancel)
     {
-        if (_state == SelfType)
+        if (state == SelfType)
             return;
-        SelfType = _state;
-        if (!_interactable_cancel && Object.Below<Button>() is { } button)
+        SelfType = state;
+        if (!interactableCancel && Object.Below<Button>() is { } button)
         {
             button.DisabledColor = button.NormalColor;
-            button.Interactable = _state == STATE_DEFAULT;
+            button.Interactable = state == STATE_DEFAULT;
         }
-        Object.GetOrAdd<CanvasGroup>().Light = _state == STATE_DARK ? DarkRate : 1;
+        Object.GetOrAdd<CanvasGroup>().Light = state == STATE_DARK ? DarkRate : 1;
     }
 }

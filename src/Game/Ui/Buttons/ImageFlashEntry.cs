@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Ui;
 
 /// <summary>Lets the picture beside it pulse for as long as it exists.</summary>

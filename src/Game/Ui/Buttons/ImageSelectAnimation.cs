@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Fernway.Frame;
 
 namespace Fernway.Ui;
 

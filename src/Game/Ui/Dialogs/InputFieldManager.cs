@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Save;
+using Fernway.Script;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Ui;

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Ui;
 
 /// <summary>A longer text over the whole screen, which scrolls if it must, with an OK button: a lesson of the menu, or the terms.</summary>

@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Ui;
 
 /// <summary>What a system message says and how it can be answered: by a tap, by one button, or by yes and no.</summary>

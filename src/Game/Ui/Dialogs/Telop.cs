@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Frame;
 
 namespace Fernway.Ui;
 
@@ -45,7 +46,7 @@ public sealed class Telop : Dialog
     }
 
     /// <summary>It goes by itself so many seconds from now, and taps do nothing.</summary>
-    public void Telop_SetHideTime(float _time) => _hideTime = Engine.Current.Time.Now + _time;
+    public void Telop_SetHideTime(float time) => _hideTime = Engine.Current.Time.Now + time;
 
     /// <summary>One frame of keys and taps.</summary>
     /// <returns>True when it goes. Without a caption the same input gives true, so that no script waits for ever.</returns>

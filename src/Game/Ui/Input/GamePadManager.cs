@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Ui;
 
 /// <summary>Brings the keys up to date, once a frame and before any screen asks.</summary>

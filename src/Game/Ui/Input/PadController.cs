@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Save;
 using static Fernway.Frame.ConstNames;
 using static Fernway.Save.SaveDataManager;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Frame;
 
 namespace Fernway.Ui;
 
@@ -40,12 +41,12 @@ public sealed class TouchManager : ManagerSingleton<TouchManager>
     public Vector2 GetVectorToInitPosition() => Position - InitPosition;
     public float CalcDistanceToInitPosition() => GetVectorToInitPosition().Length();
 
-    /// <summary>Whether the touch is in one of these states. <paramref name="_ui_touch_cancel"/>: never while it is on a button.</summary>
-    public bool CheckTouch(eTouch _e, bool _ui_touch_cancel) => (m_state & Asked(_e)) != 0 && !(_ui_touch_cancel && _onUi);
+    /// <summary>Whether the touch is in one of these states. <paramref name="uiTouchCancel"/>: never while it is on a button.</summary>
+    public bool CheckTouch(eTouch e, bool uiTouchCancel) => (m_state & Asked(e)) != 0 && !(uiTouchCancel && _onUi);
 
     /// <summary>The same within a rectangle, which counts for where the touch is, or for where it began when it just did.</summary>
-    public bool CheckTouch(eTouch _e, Rect _rect, bool _ui_touch_cancel) =>
-        CheckTouch(_e, _ui_touch_cancel) && _rect.Contains(_e == eTouch.Began ? InitPosition : Position);
+    public bool CheckTouch(eTouch e, Rect rect, bool uiTouchCancel) =>
+        CheckTouch(e, uiTouchCancel) && rect.Contains(e == eTouch.Began ? InitPosition : Position);
 
     protected override void Step()
     {

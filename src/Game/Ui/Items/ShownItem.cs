@@ -1,3 +1,5 @@
+using Fernway.Save;
+using Fernway.Script;
 using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;

@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Ui;
 
 /// <summary>Buttons side by side of which one holds: the lit, slightly wider one among grey ones. A press tells its value as the index.</summary>

@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Ui;
 
 // The hands by which keys play a screen. Ask for them last: a hand lies over what was there before it.

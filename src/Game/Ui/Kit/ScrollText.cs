@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Ui;
 
 /// <summary>A text of any length in a box. The wheel, the finger and the keys move it.</summary>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Script;
 
 namespace Fernway.Ui;
 

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Ui;
 
 /// <summary>The colours of texts, and the sizes of those that are set differently in Japanese and in English.</summary>

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Ui;
 
 /// <summary>Gives the label beside it a text, a size and a colour by their ids in the language of the run; -1 is none.</summary>

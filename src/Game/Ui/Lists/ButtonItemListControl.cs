@@ -28,12 +28,12 @@ public sealed class ButtonItemListControl : Component
             RequestMove(row.Object, true);
     }
 
-    public void RequestMove(SceneObject _row, bool _anim_cancel)
+    public void RequestMove(SceneObject row, bool animCancel)
     {
         _from = Guide.Position;
-        Guide.WorldPosition = _row.WorldPosition;
+        Guide.WorldPosition = row.WorldPosition;
         _to = Guide.Position;
-        _start = _anim_cancel || TrackingCancel ? double.NegativeInfinity : Engine.Current.Time.Now;
+        _start = animCancel || TrackingCancel ? double.NegativeInfinity : Engine.Current.Time.Now;
         Glide();
         // In front of rows that were made after it.
         Guide.BringToFront();

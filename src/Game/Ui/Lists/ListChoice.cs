@@ -1,3 +1,5 @@
+using Fernway.Frame;
+
 namespace Fernway.Ui;
 
 /// <summary>What a press meant to a <see cref="ListChoice"/>.</summary>

@@ -33,18 +33,18 @@ public abstract class ScrollListController : Component
     float NodeScale => Along(SelfData.Pitch);
 
     /// <summary>Prepares the entries for a kind, tab or character, as the list means it, and tells how many there are.</summary>
-    protected abstract int SetNodeCreateLength(int _id);
+    protected abstract int SetNodeCreateLength(int id);
 
     /// <summary>Builds a node, except for what it shows.</summary>
     protected abstract ListNode MakeNode(UiRect box);
 
     /// <summary>Fills a node for an entry. Its button gets the number that a press tells.</summary>
-    protected abstract void SetNodeUnique(int _index, ListNode node);
+    protected abstract void SetNodeUnique(int index, ListNode node);
 
-    public void CreateList(int _id)
+    public void CreateList(int id)
     {
         RemoveList();
-        Length = SetNodeCreateLength(_id);
+        Length = SetNodeCreateLength(id);
         SetUpScroll();
         var pool = ((int)MathF.Ceiling(Scroll.ViewLength / NodeScale) + NodeHideCount) * SelfData.RowCount;
         _nodes = new ListNode[Scroll.Unrestricted ? pool : Math.Min(Length, pool)];

@@ -1,3 +1,4 @@
+using Fernway.Save;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Ui;

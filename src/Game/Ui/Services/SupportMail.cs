@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Ui;
 
 /// <summary>Lets the player's mail program begin a letter to the game's support.</summary>

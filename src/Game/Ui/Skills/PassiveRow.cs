@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Script;
+
 namespace Fernway.Ui;
 
 /// <summary>A passive with what it does: the icon at the left, the name beside it, and the description below the name.</summary>

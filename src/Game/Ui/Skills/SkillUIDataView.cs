@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;
 

@@ -1,3 +1,4 @@
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -41,7 +42,7 @@ public sealed class AutoBattle(BattleRules battle)
 
         var danger = Auto_CalcSituation();
         bool healer;
-        if (AnyAllyFallen() && Have(eSkillType.Revival, sp_check_skip: true))
+        if (AnyAllyFallen() && Have(eSkillType.Revival, spCheckSkip: true))
         {
             if (Revive(Pick(eSkillType.Revival)) is { } revive)
                 return revive;
@@ -138,8 +139,8 @@ public sealed class AutoBattle(BattleRules battle)
     }
 
     /// <summary>The first usable skill of a kind is remembered: the pick that follows needn't test it again.</summary>
-    bool Have(eSkillType type, bool sp_check_skip = false) =>
-        (_knownSkill = _actor.Skill_CheckHaveType(type, _acting, sp_check_skip)) >= 0;
+    bool Have(eSkillType type, bool spCheckSkip = false) =>
+        (_knownSkill = _actor.Skill_CheckHaveType(type, _acting, spCheckSkip)) >= 0;
 
     int Pick(eSkillType type) => _actor.Skill_GetUseSkillID(type, _acting, _knownSkill);
 

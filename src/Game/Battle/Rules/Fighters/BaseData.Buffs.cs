@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Script;
 
 namespace Fernway.Battle;
 
@@ -45,10 +46,10 @@ public abstract partial class BaseData
         Buff_CheckActive(eBuff.Faint) ? eBuff.Faint : Buff_CheckActive(eBuff.Sleep) ? eBuff.Sleep : eBuff.None;
 
     /// <summary>
-    /// Puts a kind on, if nothing speaks against it. With <paramref name="next_update_skip"/>, what a fighter puts on itself keeps its
+    /// Puts a kind on, if nothing speaks against it. With <paramref name="nextUpdateSkip"/>, what a fighter puts on itself keeps its
     /// full duration past the countdown at the end of the same action.
     /// </summary>
-    public bool Buff_SetActive(eBuff e, int turn, int value, BaseData user, bool next_update_skip)
+    public bool Buff_SetActive(eBuff e, int turn, int value, BaseData user, bool nextUpdateSkip)
     {
         if (!m_now_alive || e.GetArrayIndex() < 0)
             return false;
@@ -67,7 +68,7 @@ public abstract partial class BaseData
         m_buff_add_list.Add((int)e);
         m_buff_turnActive = true;
         _skipCountdown &= ~BuffSet.Of(e);
-        if (next_update_skip && user == this && !e.CheckTurnSkipCancel())
+        if (nextUpdateSkip && user == this && !e.CheckTurnSkipCancel())
             _skipCountdown |= BuffSet.Of(e);
 
         if (e == eBuff.Blood)
@@ -171,10 +172,10 @@ public abstract partial class BaseData
         Remove(e);
     }
 
-    public void Buff_AllRelease(bool auto_revival_skip)
+    public void Buff_AllRelease(bool autoRevivalSkip)
     {
         m_buff_use_blood = m_buff_use_death = false;
-        Buff_Release(auto_revival_skip ? ~BuffSet.Of(eBuff.AutoRevival) : ulong.MaxValue);
+        Buff_Release(autoRevivalSkip ? ~BuffSet.Of(eBuff.AutoRevival) : ulong.MaxValue);
     }
 
     /// <summary>Takes off every kind of a <see cref="BuffSet"/>.</summary>

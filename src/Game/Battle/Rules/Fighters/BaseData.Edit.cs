@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 // The base values as the debug tool reads and changes them, past the rules. No change has bounds.

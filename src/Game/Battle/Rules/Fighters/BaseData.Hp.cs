@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 // HP and SP: how they are lost and regained, how a fighter falls and rises again.
@@ -40,7 +42,7 @@ public abstract partial class BaseData
         if (m_hp == 0)
             Fall();
         if (!m_now_alive)
-            Buff_AllRelease(auto_revival_skip: true);
+            Buff_AllRelease(autoRevivalSkip: true);
         _battle.Stage.TurnView_Add_CharaDamage(this);
         _battle.Stage.TurnView_Add_HpUI(this);
         return m_now_alive;

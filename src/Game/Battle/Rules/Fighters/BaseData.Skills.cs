@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 // What a fighter can do: its normal attack, up to seven skills and up to five passives.
@@ -37,20 +39,20 @@ public abstract partial class BaseData
     /// Whether a fighter that chooses for itself can use the skill now. When it is already acting, skills that strike first or last
     /// come too late (<paramref name="acting"/>).
     /// </summary>
-    public bool Skill_CheckCanUse(int skill, bool acting, bool sp_check_skip) =>
+    public bool Skill_CheckCanUse(int skill, bool acting, bool spCheckSkip) =>
         !(acting && _battle.Data.m_skill_i[skill, LoadDataManager.SKILL_I_TIMING] != LoadDataManager.SKILL_I_TIMING_DEFAULT)
         && WantsToUse(skill)
-        && _battle.Skill_CheckCanUse(this, skill, sp_check_skip) >= 0;
+        && _battle.Skill_CheckCanUse(this, skill, spCheckSkip) >= 0;
 
     /// <summary>Enemies have a condition of their own on each skill.</summary>
     protected virtual bool WantsToUse(int skill) => true;
 
     /// <summary>The first usable skill of a kind, -1 none.</summary>
-    public int Skill_CheckHaveType(eSkillType type, bool acting, bool sp_check_skip)
+    public int Skill_CheckHaveType(eSkillType type, bool acting, bool spCheckSkip)
     {
         if (!Buff_CheckActive(eBuff.Silence))
             foreach (var skill in m_skill_ids)
-                if (IsOf(type, skill) && Skill_CheckCanUse(skill, acting, sp_check_skip))
+                if (IsOf(type, skill) && Skill_CheckCanUse(skill, acting, spCheckSkip))
                     return skill;
         return -1;
     }

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 // The values of a fighter: fixed at the set-up, then raised and lowered by passives and buffs each time they are read.

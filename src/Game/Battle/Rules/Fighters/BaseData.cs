@@ -1,17 +1,19 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 /// <summary>
 /// One fighter of a battle, on either side. Everything that acts on it is here, a file each: its values, its hit points,
 /// its buffs, its action of the round, its skills and passives. It lives as long as the battle and nothing of it is saved.
 /// </summary>
-public abstract partial class BaseData(BattleRules battle, bool self_player, int self_index, int id)
+public abstract partial class BaseData(BattleRules battle, bool selfPlayer, int selfIndex, int id)
 {
     protected readonly BattleRules _battle = battle;
 
     /// <summary>A party member, not an enemy.</summary>
-    public readonly bool m_self_player = self_player;
+    public readonly bool m_self_player = selfPlayer;
     /// <summary>The slot on its side.</summary>
-    public readonly int m_ctrl_index = self_index;
+    public readonly int m_ctrl_index = selfIndex;
     /// <summary>Character id or enemy id.</summary>
     public readonly int m_self_id = id;
     public string m_self_name = "";

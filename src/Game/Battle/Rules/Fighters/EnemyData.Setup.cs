@@ -1,3 +1,4 @@
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -8,12 +9,12 @@ public sealed partial class EnemyData
     const int RogueLevelMax = 100, RogueLevelSpread = 5;
 
     /// <summary>The enemy in one place of the encounter's line-up. Several of a kind are told apart by letters.</summary>
-    public static EnemyData Create(BattleRules battle, int slot, int[] all_ids, int encounter_index)
+    public static EnemyData Create(BattleRules battle, int slot, int[] allIds, int encounterIndex)
     {
-        var id = all_ids[encounter_index];
-        var enemy = new EnemyData(battle, slot, id, encounter_index)
+        var id = allIds[encounterIndex];
+        var enemy = new EnemyData(battle, slot, id, encounterIndex)
         {
-            m_self_name = battle.Data.m_enemy_s[id, ENEMY_S_NAME] + Letter(all_ids, encounter_index),
+            m_self_name = battle.Data.m_enemy_s[id, ENEMY_S_NAME] + Letter(allIds, encounterIndex),
             m_self_boss = battle.Data.m_enemy_b[id, ENEMY_B_BOSS],
         };
         enemy.Status_Initialize();

@@ -1,13 +1,14 @@
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
 
 /// <summary>An enemy: uses each of its skills under a condition of the enemy table.</summary>
-public sealed partial class EnemyData(BattleRules battle, int self_index, int id, int encounter_index)
-    : BaseData(battle, false, self_index, id)
+public sealed partial class EnemyData(BattleRules battle, int selfIndex, int id, int encounterIndex)
+    : BaseData(battle, false, selfIndex, id)
 {
     /// <summary>Its slot in the encounter's line-up.</summary>
-    public readonly int m_encounter_index = encounter_index;
+    public readonly int m_encounter_index = encounterIndex;
 
     /// <summary>The enemy waits off the field until a skill or a script summons it.</summary>
     public void SummonSetup()

@@ -1,9 +1,10 @@
 using System.Numerics;
+using Fernway.Script;
 
 namespace Fernway.Battle;
 
 /// <summary>A party member: fights with what it wears.</summary>
-public sealed partial class PlayerData(BattleRules battle, int self_index, int id) : BaseData(battle, true, self_index, id)
+public sealed partial class PlayerData(BattleRules battle, int selfIndex, int id) : BaseData(battle, true, selfIndex, id)
 {
     /// <summary>An effect that puts buffs on: on the wearer or on the other, for so many turns.</summary>
     readonly record struct BuffChance(eItemEff Effect, bool OnSelf, int Turns);
@@ -56,7 +57,7 @@ public sealed partial class PlayerData(BattleRules battle, int self_index, int i
             foreach (var (effect, onSelf, turns) in chances)
                 if (_battle.Chance(_itemEffects[(int)effect, (int)e]))
                     (onSelf ? this : other).Buff_SetActive(
-                        e, turns, e == eBuff.Shield ? ShieldPercent : 100, this, next_update_skip: acting);
+                        e, turns, e == eBuff.Shield ? ShieldPercent : 100, this, nextUpdateSkip: acting);
         }
     }
 

@@ -1,3 +1,4 @@
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -84,7 +85,7 @@ public sealed class PassiveSkills(BattleRules battle)
         {
             // What the start of the battle brings is shown together.
             battle.Stage.TurnCalc_ViewProc();
-            battle.Stage.RequestTurnChange(BattleState.TURN_PSV_PROC, buff_cancel: true);
+            battle.Stage.RequestTurnChange(BattleState.TURN_PSV_PROC, buffCancel: true);
         }
         return true;
     }
@@ -101,7 +102,7 @@ public sealed class PassiveSkills(BattleRules battle)
             if (examination.Timing == ePsv_Tim.BattleStart)
                 continue;
             battle.Stage.TurnCalc_ViewProc();
-            battle.Stage.RequestTurnChange(BattleState.TURN_PSV_PROC, buff_cancel: true);
+            battle.Stage.RequestTurnChange(BattleState.TURN_PSV_PROC, buffCancel: true);
             return false;
         }
         _slot = 0;

@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 /// <summary>Whom a passive looks at, and whom it acts on: the list that goes from its condition to its effects.</summary>

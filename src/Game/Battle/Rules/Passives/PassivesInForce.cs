@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Fernway.Script;
 
 namespace Fernway.Battle;
 

@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Battle;

@@ -1,3 +1,7 @@
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 /// <summary>Everything that decides what a victory is worth, besides the tables and luck.</summary>

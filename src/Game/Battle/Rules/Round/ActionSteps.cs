@@ -1,3 +1,4 @@
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -78,7 +79,7 @@ public sealed class ActionSteps(BattleRules battle)
             var before = member.m_sp;
             member.Status_UseSkillLostSp(skill);
             if (member.m_sp != before)
-                battle.Stage.PlayerUISpGauge(member, before, with_next: true);
+                battle.Stage.PlayerUISpGauge(member, before, withNext: true);
         }
         if (member.Skill_GetAchieveID(skill) is var quest and >= 0)
             battle.Save.Achieve_UpdateSkill(quest, 1);

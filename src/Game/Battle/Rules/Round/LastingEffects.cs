@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 /// <summary>
@@ -23,7 +25,7 @@ public sealed class LastingEffects(BattleRules battle)
         var next = BattleState.TURN_CALC_PROC_AFTER;
         if (ReviveOne())
             next = BattleState.TURN_CALC_PROC_BUFF;
-        else if (!battle.TurnCalc_DeadCheck(turn_change_cancel: true))
+        else if (!battle.TurnCalc_DeadCheck(turnChangeCancel: true))
         {
             if (ActOne(battle.Actor))
                 next = BattleState.TURN_CALC_PROC_BUFF;

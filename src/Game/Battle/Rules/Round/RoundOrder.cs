@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 /// <summary>
@@ -41,7 +43,7 @@ public sealed class RoundOrder(BattleRules battle)
     {
         battle.Stage.Order_AlignOrder();
         var next = Fastest();
-        if (battle.TurnCalc_DeadCheck(turn_change_cancel: false))
+        if (battle.TurnCalc_DeadCheck(turnChangeCancel: false))
             return;
         if (next == null)
         {
@@ -87,7 +89,7 @@ public sealed class RoundOrder(BattleRules battle)
                 continue;
             var before = member.m_sp;
             var gained = member.Calc_SpRecoveryTurnEnd();
-            battle.Stage.PlayerUISpGauge(member, before, with_next: --left > 0);
+            battle.Stage.PlayerUISpGauge(member, before, withNext: --left > 0);
             battle.Stage.TurnView_Add_Number(member, gained, NumberKind.SpRecovery);
         }
         battle.Stage.TurnCalc_ViewProc();

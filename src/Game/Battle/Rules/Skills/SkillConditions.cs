@@ -1,3 +1,4 @@
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -9,7 +10,7 @@ public static class SkillConditions
     public const int SKILL_CANT_SP = -1, SKILL_CANT_SILENCE = -2, SKILL_CANT_FOUND = -3, SKILL_CANT_FLAG = -4;
 
     /// <summary>0 when the fighter can use the skill now, else the first reason against it.</summary>
-    public static int Skill_CheckCanUse(this BattleRules battle, BaseData user, int skill, bool sp_check_skip = false)
+    public static int Skill_CheckCanUse(this BattleRules battle, BaseData user, int skill, bool spCheckSkip = false)
     {
         var data = battle.Data;
         if (user.Buff_CheckActive(eBuff.Silence))
@@ -21,7 +22,7 @@ public static class SkillConditions
         if (range is eSkillRange.Player_HumanAll or eSkillRange.Player_MonsterAll
             && !AnyMember(battle, alive: !fallen, human: range == eSkillRange.Player_HumanAll))
             return SKILL_CANT_FOUND;
-        if (user.m_self_player && !sp_check_skip && user.m_sp < data.Skill_GetLostSpValue(skill))
+        if (user.m_self_player && !spCheckSkip && user.m_sp < data.Skill_GetLostSpValue(skill))
             return SKILL_CANT_SP;
         return Holds(battle, skill, SKILL_I_USE_FLAG, SKILL_I_USE_FLAG_VALUE, user, user) ? 0 : SKILL_CANT_FLAG;
     }

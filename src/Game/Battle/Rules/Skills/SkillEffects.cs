@@ -1,3 +1,4 @@
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -30,12 +31,12 @@ public sealed class SkillEffects(BattleRules battle)
     public int m_buff_success_count { get; private set; }
 
     /// <summary>Applies both effects of the user's skill after its targets were treated.</summary>
-    public void CalcSkill_CheckEff(BaseData user, int ac_entry_id, bool all_miss)
+    public void CalcSkill_CheckEff(BaseData user, int acEntryId, bool allMiss)
     {
         var (data, skill) = (battle.Data, user.m_action_data.m_action_id);
         for (var row = 0; row < SKILL_EFF_LENGTH; row++)
         {
-            if (all_miss && !data.m_skill_eff_b[skill, row, SKILL_EFF_B_MISS_SHOT])
+            if (allMiss && !data.m_skill_eff_b[skill, row, SKILL_EFF_B_MISS_SHOT])
                 continue;
             var effect = data.Skill_GetEffData(skill, user.m_self_player, user.m_self_id, row);
             if (effect.Kind.GetEffType() == SkillEffFamily.None || effect.Rate < 1)
@@ -45,7 +46,7 @@ public sealed class SkillEffects(BattleRules battle)
                 continue;
             CalcSkill_EffProc(user, receivers, new()
             {
-                Skill = skill, Eff = effect.Kind, Turn = effect.Turns, ActionEntry = ac_entry_id,
+                Skill = skill, Eff = effect.Kind, Turn = effect.Turns, ActionEntry = acEntryId,
                 Power = new(effect.Value,
                     data.m_skill_eff[skill, row, SKILL_I_EFF_POWER_STA], data.m_skill_eff[skill, row, SKILL_I_EFF_POWER_STA_VALUE]),
                 EffId = data.m_skill_eff[skill, row, SKILL_I_EFF_SUB_ID],
@@ -95,7 +96,7 @@ public sealed class SkillEffects(BattleRules battle)
         var turns = buff.CheckStack() ? use.Eff.GetStackCount() : use.Turn;
         m_buff_success_count = 0;
         foreach (var fighter in receivers)
-            if (fighter.Buff_SetActive(buff, turns, use.Value, user, next_update_skip: !use.Psv))
+            if (fighter.Buff_SetActive(buff, turns, use.Value, user, nextUpdateSkip: !use.Psv))
                 m_buff_success_count++;
     }
 

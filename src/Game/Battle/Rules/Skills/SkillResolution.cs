@@ -1,3 +1,4 @@
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -30,13 +31,13 @@ public sealed class SkillResolution(BattleRules battle)
     public List<BaseData> m_calc_temp { get; } = new(20);
 
     /// <summary>Applies the user's action to one target; true when all of its strikes were evaded.</summary>
-    public bool CalcSkill_Proc(BaseData user, BaseData target, int eff_entry)
+    public bool CalcSkill_Proc(BaseData user, BaseData target, int effEntry)
     {
         var (skill, calc) = (user.m_action_data.m_action_id, user.m_action_data.m_action_calcType);
         var columns = battle.Data.m_skill_i;
         var use = new SkillUse
         {
-            Skill = skill, Main = true, Calc = calc, EffEntry = eff_entry,
+            Skill = skill, Main = true, Calc = calc, EffEntry = effEntry,
             Power = new(user.m_action_data.m_action_value, columns[skill, SKILL_I_POWER_STA], columns[skill, SKILL_I_POWER_STA_VALUE]),
             Transfix = calc.CheckDamage() && battle.Skill_CheckTransfix(skill, user, target),
         };
@@ -167,7 +168,7 @@ public sealed class SkillResolution(BattleRules battle)
             return;
         var amount = (int)((float)percent * damage / 100);
         user.CalcRecovery(amount);
-        battle.Stage.TurnView_Add_Number(user, amount, NumberKind.HpRecovery, use.EffEntry, add_delay: use.Delay);
+        battle.Stage.TurnView_Add_Number(user, amount, NumberKind.HpRecovery, use.EffEntry, addDelay: use.Delay);
     }
 
     public void CalcSkill_HpRecovery(BaseData user, BaseData target, in SkillUse use)
@@ -180,7 +181,7 @@ public sealed class SkillResolution(BattleRules battle)
             amount += (int)((float)amount * user.Status_GetItemEffValue(eItemEff.Recovery_Plus) / 100);
         target.CalcRecovery(amount * strikes);
         for (var n = 0; n < strikes; n++)
-            battle.Stage.TurnView_Add_Number(target, amount, NumberKind.HpRecovery, use.EffEntry, n, add_delay: use.Delay);
+            battle.Stage.TurnView_Add_Number(target, amount, NumberKind.HpRecovery, use.EffEntry, n, addDelay: use.Delay);
         m_calc_temp.Add(target);
     }
 
@@ -201,13 +202,13 @@ public sealed class SkillResolution(BattleRules battle)
         if (!target.m_self_player)
             return;
         battle.Stage.TurnView_Add_SpUI(target);
-        battle.Stage.TurnView_Add_Number(target, gained, NumberKind.SpRecovery, use.EffEntry, add_delay: use.Delay);
+        battle.Stage.TurnView_Add_Number(target, gained, NumberKind.SpRecovery, use.EffEntry, addDelay: use.Delay);
     }
 
     public void CalcSkill_Revival(BaseData target, in SkillUse use)
     {
         if (target.CalcRevival(use.Power.Percent) is var hp and > 0)
-            battle.Stage.TurnView_Add_Number(target, hp, NumberKind.HpRecovery, use.EffEntry, add_delay: use.Delay);
+            battle.Stage.TurnView_Add_Number(target, hp, NumberKind.HpRecovery, use.EffEntry, addDelay: use.Delay);
         m_calc_temp.Add(target);
     }
 

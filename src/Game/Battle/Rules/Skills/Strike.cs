@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Battle;
 
 /// <summary>How strong a skill is: percent, and the status that adds to it with its weight in percent.</summary>

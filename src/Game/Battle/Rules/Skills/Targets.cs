@@ -1,3 +1,4 @@
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -6,13 +7,13 @@ namespace Fernway.Battle;
 public static class Targets
 {
     /// <summary>A slot of that side at random, among the living or the fallen; 0 when there is none.</summary>
-    public static int TgtSel_GetRndTarget(this BattleRules battle, bool party, bool dead_only)
+    public static int TgtSel_GetRndTarget(this BattleRules battle, bool party, bool deadOnly)
     {
         var side = battle.Side(party);
         var living = battle.CountLiving(party);
-        var pick = battle.Random.Range(0, dead_only ? side.Length - living : living);
+        var pick = battle.Random.Range(0, deadOnly ? side.Length - living : living);
         foreach (var fighter in side)
-            if (fighter.m_now_alive != dead_only && pick-- == 0)
+            if (fighter.m_now_alive != deadOnly && pick-- == 0)
                 return fighter.m_ctrl_index;
         return 0;
     }

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Battle.CommandKind;
 using static Fernway.Script.LocaleTextNames;
 using static Fernway.Ui.GamePadController;

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Battle;

@@ -1,3 +1,5 @@
+using Fernway.Ui;
+
 namespace Fernway.Battle;
 
 /// <summary>The strip across the top that tells that an enemy has left.</summary>

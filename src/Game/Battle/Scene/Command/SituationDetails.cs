@@ -1,3 +1,4 @@
+using Fernway.Ui;
 using static Fernway.Battle.BattleLayout;
 using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;

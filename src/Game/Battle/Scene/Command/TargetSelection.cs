@@ -1,3 +1,5 @@
+using Fernway.Frame;
+using Fernway.Ui;
 using static Fernway.Ui.GamePadController;
 
 namespace Fernway.Battle;

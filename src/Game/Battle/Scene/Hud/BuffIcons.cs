@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fernway.Script;
+using Fernway.Ui;
 
 namespace Fernway.Battle;
 

@@ -1,4 +1,8 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Battle.BattleLayout;
 using static Fernway.Script.LoadDataManager;
 

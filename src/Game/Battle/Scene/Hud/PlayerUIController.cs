@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Ui;
 using static Fernway.Battle.BattleLayout;
 using static Fernway.Script.LocaleTextNames;
 

@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Ui;
+using static Fernway.Frame.AssetNames;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Battle;

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Frame;
+using Fernway.Ui;
 using static Fernway.Battle.BattleNumberCreator;
 using static Fernway.Script.LoadDataManager;
 

@@ -1,3 +1,6 @@
+using Fernway.Frame;
+using Fernway.Script;
+using Fernway.Ui;
 using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;
 
@@ -34,9 +37,9 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
     /// <summary>There is something to show, but an effect for it is still on its way. The battle waits.</summary>
     public bool TurnView_CheckNowWait { get; private set; }
 
-    public void RequestTurnChange(BattleState turn, bool buff_cancel) => scene.RequestTurnChange(turn, buff_cancel);
+    public void RequestTurnChange(BattleState turn, bool buffCancel) => scene.RequestTurnChange(turn, buffCancel);
 
-    public void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id, float add_delay)
+    public void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id, float addDelay)
     {
         var before = 0;
         foreach (var label in _labels)
@@ -46,39 +49,39 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
                     return;
                 before++;
             }
-        _labels.Add(new(fighter, kind, id, ACTION_VIEW_DELAY * before + (kind == ActionViewKind.Resist ? ResistDelay : add_delay)));
+        _labels.Add(new(fighter, kind, id, ACTION_VIEW_DELAY * before + (kind == ActionViewKind.Resist ? ResistDelay : addDelay)));
     }
 
-    public int TurnView_Add_CharaAction(BaseData fighter, int action_eff, int skill_id)
+    public int TurnView_Add_CharaAction(BaseData fighter, int actionEff, int skillId)
     {
         if (_actions.Exists(action => action.Fighter == fighter))
             return -1;
-        _actions.Add(new(fighter, action_eff, _actions.Count));
+        _actions.Add(new(fighter, actionEff, _actions.Count));
         return _actions.Count - 1;
     }
 
-    public int TurnView_Add_Effect(BaseData fighter, int eff_id, bool one_draw, int ac_entry_id, float add_delay)
+    public int TurnView_Add_Effect(BaseData fighter, int effId, bool oneDraw, int acEntryId, float addDelay)
     {
-        if (eff_id < 0)
+        if (effId < 0)
             return -1;
         var order = 0;
         foreach (var effect in _effects)
         {
-            if (one_draw && effect.Id == eff_id)
+            if (oneDraw && effect.Id == effId)
                 return -1;
             if (effect.Fighter == fighter)
                 order++;
         }
-        LoadEffect_Prev(eff_id);
-        _effects.Add(new(fighter, eff_id, one_draw, ac_entry_id, _effects.Count, order, EFFECT_VIEW_DELAY * order + add_delay));
+        LoadEffect_Prev(effId);
+        _effects.Add(new(fighter, effId, oneDraw, acEntryId, _effects.Count, order, EFFECT_VIEW_DELAY * order + addDelay));
         return _effects.Count - 1;
     }
 
     public void TurnView_Add_Number(
-        BaseData fighter, int value, NumberKind kind, int eff_entry, int digit, bool critical, float add_delay)
+        BaseData fighter, int value, NumberKind kind, int effEntry, int digit, bool critical, float addDelay)
     {
         var order = _numbers.Count(number => number.Fighter == fighter);
-        _numbers.Add(new(fighter, value, kind, critical, eff_entry, digit, order, NUMBER_VIEW_DELAY * order + add_delay));
+        _numbers.Add(new(fighter, value, kind, critical, effEntry, digit, order, NUMBER_VIEW_DELAY * order + addDelay));
     }
 
     public void TurnView_Add_CharaDamage(BaseData fighter)
@@ -95,7 +98,7 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
     public void Hp_SetNowValue(BaseData fighter) =>
         scene.HudOf(fighter).Hp_SetNowValue(fighter.m_hp, fighter.m_hp, fighter.m_hp);
 
-    public void PlayerUISpGauge(BaseData fighter, int from, bool with_next) => ShowSp(fighter, from, with_next);
+    public void PlayerUISpGauge(BaseData fighter, int from, bool withNext) => ShowSp(fighter, from, withNext);
 
     public void Buff_TurnUpdate(BaseData fighter, eBuff buff) =>
         scene.HudOf(fighter).Buffs.Buff_TurnUpdate(buff, fighter.Buff_GetTurn(buff));
@@ -103,7 +106,7 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
     public void Enc_SP_Gold_EffRegister(BaseData fighter, int damage)
     {
         if (!fighter.m_self_player && scene.Rules.Encounter.GoldSpecial)
-            TurnView_Add_Effect(fighter, scene.Rules.Data.Enc_SP_GetEffect(damage), one_draw: false, ac_entry_id: -1, add_delay: 0);
+            TurnView_Add_Effect(fighter, scene.Rules.Data.Enc_SP_GetEffect(damage), oneDraw: false, acEntryId: -1, addDelay: 0);
     }
 
     public void Order_AlignOrder() => scene.m_order_ui_ctrl.AlignRequest_AllOrder();

@@ -1,3 +1,7 @@
+using Fernway.Battle;
+using Fernway.Frame;
+using Fernway.Script;
+
 namespace Fernway.Debug;
 
 /// <summary>Every status effect, coloured by its kind; the last entry takes all of them off.</summary>

@@ -1,3 +1,7 @@
+using Fernway.Battle;
+using Fernway.Frame;
+using Fernway.Script;
+
 namespace Fernway.Debug;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Fernway.Field;
+
 namespace Fernway.Debug;
 
 /// <summary>The field's camera: its zoom and how it follows the leader. Nothing of this is saved.</summary>

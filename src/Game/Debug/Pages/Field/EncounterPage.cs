@@ -1,4 +1,8 @@
 using System.Numerics;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
 
 namespace Fernway.Debug;
 

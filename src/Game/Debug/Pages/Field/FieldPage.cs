@@ -1,3 +1,5 @@
+using Fernway.Field;
+
 namespace Fernway.Debug;
 
 /// <summary>What there is to change while the party walks a map: the camera, the map and its chests.</summary>

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Fernway.Field;
+using Fernway.Save;
+using Fernway.Ui;
 
 namespace Fernway.Debug;
 

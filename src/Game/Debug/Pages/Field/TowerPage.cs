@@ -1,4 +1,7 @@
 using System.Numerics;
+using Fernway.Frame;
+using Fernway.Save;
+using Fernway.Script;
 
 namespace Fernway.Debug;
 

@@ -1,4 +1,8 @@
 using System.Numerics;
+using Fernway.Effects;
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Script;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Debug;

@@ -1,3 +1,4 @@
+using Fernway.Script;
 using static Fernway.Frame.ConstantName;
 using static Fernway.Script.LoadDataManager;
 

@@ -1,3 +1,6 @@
+using Fernway.Save;
+using Fernway.Script;
+
 namespace Fernway.Debug;
 
 /// <summary>Which pages of the monster book are open.</summary>

@@ -82,6 +82,7 @@ public sealed partial class DrawingTests : IDisposable
         var night = new Material(GameShaders.All[(int)ShaderBinderID.PostDarkness]);
         night.Set("_LightPos_1", new System.Numerics.Vector2(Side / 2));
         night.Set("_LightRange_1", (float)Side);
+        night.Set("_COUNT_LIGHT_1", 1f);
         var grey = Plain(100, 100, 100);
         Square(0, grey, material: night);
         Square(1, grey, material: night);

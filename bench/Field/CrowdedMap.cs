@@ -60,7 +60,7 @@ public class CrowdedMap
         person.Register(new MapDataNPC
         {
             m_pos_x = x, m_pos_y = y,
-            m_move_ctrl = new() { m_enable = true, m_speed = 0.4f, m_can_dis_max = 2, m_can_move_rects = [new ChipRect(x, y - 2, 2, 5)] },
+            m_move_ctrl = new() { m_enable = true, m_speed = 0.4f, m_can_dis_max = 2, Areas = [new ChipRect(x, y - 2, 2, 5)] },
         }, new(sheet));
         return person.Object;
     }

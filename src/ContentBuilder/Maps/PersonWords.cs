@@ -70,10 +70,10 @@ sealed class PersonWords(MapDataNPC start, Symbols symbols)
             case "priority": Set(Part.Layer, Person with { m_layer_priority = words.NextNumber("the priority") }); break;
 
             case "wanders":
-                ChipRect[] areas = [.. Walk.m_can_move_rects, words.NextArea()];
-                Walk = Walk with { m_enable = true, m_move_type = eNPC_AutoMoveType.Random, m_can_move_rects = areas };
+                ChipRect[] areas = [.. Walk.Areas, words.NextArea()];
+                Walk = Walk with { m_enable = true, m_move_type = eNPC_AutoMoveType.Random, Areas = areas };
                 break;
-            case "rounds": Walk = Walk with { m_enable = true, m_move_type = eNPC_AutoMoveType.Fixed, m_fix_roots = Points(words) }; break;
+            case "rounds": Walk = Walk with { m_enable = true, m_move_type = eNPC_AutoMoveType.Fixed, Rounds = Points(words) }; break;
             case "steps":
                 Walk = Walk with { m_can_dis_min = words.NextNumber("the fewest chips"), m_can_dis_max = words.NextNumber("the most") };
                 break;

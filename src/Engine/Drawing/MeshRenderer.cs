@@ -9,9 +9,6 @@ public sealed class MeshRenderer : Renderer
     /// <summary>Called before the mesh is drawn, and only when it is in view: the moment to bring it up to date.</summary>
     public event Action? BeforeDraw;
 
-    /// <summary>The upright rectangle around the mesh, in world units.</summary>
-    public Rect Bounds => (Mesh?.Bounds ?? default).Transform(Object.WorldPlace.Matrix);
-
     protected internal override void Draw(Painter painter)
     {
         var place = Object.WorldPlace.Matrix;

@@ -50,9 +50,6 @@ public sealed class TextBlock
     /// <summary>The size of any text if it were written like this one.</summary>
     public Vector2 Measure(string text) => UsedFont.Measure(text, Size, LineSpacing, WithTags);
 
-    /// <summary>Call it when an effect changed.</summary>
-    public void Changed() => _changed = true;
-
     public void Draw(Painter painter, Material? material, in Matrix3x2 place, Rect area, Color tint)
     {
         var scale = new Vector2(place.M11, place.M12).Length() * painter.PixelsPerUnit;

@@ -40,7 +40,7 @@ public sealed class PeopleTests : IDisposable
         var person = _field.AddPerson(new()
         {
             m_self_id = 1, m_pos_x = 5, m_pos_y = 6, m_event_data = Talk,
-            m_move_ctrl = new() { m_enable = true, m_can_move_rects = [new(0, 0, 12, 12)] },
+            m_move_ctrl = new() { m_enable = true, Areas = [new(0, 0, 12, 12)] },
         });
         _field.Put(5, 5);
         var start = person.Place;
@@ -97,7 +97,7 @@ public sealed class PeopleTests : IDisposable
         var sheep = new MapDataNPC
         {
             m_self_id = 7, m_scale = new(2), m_coll_map = false, m_layer_order = 9,
-            m_move_ctrl = new() { m_fix_roots = [new(1, 1)] }, m_anim_ctrl = new() { m_res_name = "sheep" },
+            m_move_ctrl = new() { Rounds = [new(1, 1)] }, m_anim_ctrl = new() { m_res_name = "sheep" },
         };
         var templates = new MapDataNPCTemplate
         {
@@ -107,8 +107,8 @@ public sealed class PeopleTests : IDisposable
         var own = new MapDataNPC { m_self_id = 1, m_pos_x = 5 };
         var made = templates.CopyTemplateData(own, 7);
         Assert.Equal(own with { m_scale = new(2), m_move_ctrl = made.m_move_ctrl }, made);
-        Assert.Equal(sheep.m_move_ctrl.m_fix_roots, made.m_move_ctrl.m_fix_roots);
-        Assert.NotSame(sheep.m_move_ctrl.m_fix_roots, made.m_move_ctrl.m_fix_roots);
+        Assert.Equal(sheep.m_move_ctrl.Rounds, made.m_move_ctrl.Rounds);
+        Assert.NotSame(sheep.m_move_ctrl.Rounds, made.m_move_ctrl.Rounds);
         Assert.Equal(own, templates.CopyTemplateData(own, 8));
     }
 }

@@ -117,7 +117,7 @@ public sealed class PlacesTests : IDisposable
     /// <summary>Where somebody stands, and the chips between the points of his rounds.</summary>
     static IEnumerable<(int X, int Y)> Rounds(MapDataNPC person)
     {
-        var points = person.m_move_ctrl.m_fix_roots;
+        var points = person.m_move_ctrl.Rounds;
         var corners = points.Select((point, i) => (From: point, To: points[(i + 1) % points.Length]));
         return corners.SelectMany(way => Enumerable.Range(0, 33).Select(part => Vector2.Lerp(Of(way.From), Of(way.To), part / 32f)))
             .Select(place => ((int)MathF.Round(place.X), (int)MathF.Round(place.Y))).Append((person.m_pos_x, person.m_pos_y)).Distinct();

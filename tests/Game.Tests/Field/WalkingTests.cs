@@ -190,7 +190,7 @@ public class WalkingTests
         var person = field.AddPerson(new MapDataNPC
         {
             m_pos_x = 4, m_pos_y = 6,
-            m_move_ctrl = new() { m_enable = true, m_move_type = eNPC_AutoMoveType.Fixed, m_fix_roots = [new(4, 2), new(4, 4), new(4, 6), new(4, 8)] },
+            m_move_ctrl = new() { m_enable = true, m_move_type = eNPC_AutoMoveType.Fixed, Rounds = [new(4, 2), new(4, 4), new(4, 6), new(4, 8)] },
         });
         var visited = new List<int>();
         for (var i = 0; i < 600; i++)
@@ -214,7 +214,7 @@ public class WalkingTests
             m_pos_x = 1 + i % 6, m_pos_y = i < 6 ? 1 : 6,
             m_move_ctrl = new()
             {
-                m_enable = true, m_can_move_rects = [new(0, 0, 8, 8)], m_can_dis_max = 3, m_interval_max = 1, m_dir_type = eNPC_MoveDirType.Eight,
+                m_enable = true, Areas = [new(0, 0, 8, 8)], m_can_dis_max = 3, m_interval_max = 1, m_dir_type = eNPC_MoveDirType.Eight,
             },
         })).ToArray();
         var ways = new float[crowd.Length];

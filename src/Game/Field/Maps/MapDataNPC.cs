@@ -63,10 +63,10 @@ public sealed record MapData_NPC_Move
     public float m_interval_max { get; init; }
 
     /// <summary>The chips of a fixed route, walked round and round.</summary>
-    public ChipPoint[] m_fix_roots { get; init; } = [];
+    public ChipPoint[] Rounds { get; init; } = [];
 
     /// <summary>Where a random walk may lead.</summary>
-    public ChipRect[] m_can_move_rects { get; init; } = [];
+    public ChipRect[] Areas { get; init; } = [];
 
     /// <summary>Chips of one random walk, at least and at most.</summary>
     public int m_can_dis_min { get; init; } = 1;
@@ -74,7 +74,7 @@ public sealed record MapData_NPC_Move
     public eNPC_MoveDirType m_dir_type { get; init; }
 
     /// <summary>A copy with arrays of its own.</summary>
-    public MapData_NPC_Move CopyData() => this with { m_fix_roots = [.. m_fix_roots], m_can_move_rects = [.. m_can_move_rects] };
+    public MapData_NPC_Move CopyData() => this with { Rounds = [.. Rounds], Areas = [.. Areas] };
 }
 
 public readonly record struct ChipPoint(int X, int Y);

@@ -85,9 +85,9 @@ public sealed partial class NPCController
     void Move_Register()
     {
         (m_move_speed, m_move_target_pos, m_move_interval_time, m_move_auto_cancel) = (Walks.m_speed, null, 0, false);
-        m_move_rects = [.. Walks.m_can_move_rects.Select(static area => area.ToWorld())];
+        m_move_rects = [.. Walks.Areas.Select(static area => area.ToWorld())];
         m_move_roots = Walks is { m_enable: true, m_move_type: eNPC_AutoMoveType.Fixed }
-            ? [.. Walks.m_fix_roots.Select(static chip => Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y))]
+            ? [.. Walks.Rounds.Select(static chip => Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y))]
             : [];
         m_move_line_index = Array.IndexOf(m_move_roots, m_move_roots.DefaultIfEmpty().MinBy(point => Vector2.Distance(point, Place)));
     }

@@ -5,8 +5,6 @@ namespace Fernway.Ui;
 /// <summary>A text of any length in a box. The wheel, the finger and the keys move it.</summary>
 public sealed class ScrollText
 {
-    const float KeyStep = 20;
-
     readonly UiRect _content;
     readonly Label _label;
     readonly LineBreakText _lines;
@@ -36,13 +34,4 @@ public sealed class ScrollText
 
     /// <summary>All four directions scroll: for a page on which the text is all there is.</summary>
     public void HardkeyScroll(float step) => _scroll.HardkeyScroll(step);
-
-    /// <summary>Left, right and the right stick scroll: for a text beside a list, which needs up and down for itself.</summary>
-    public void KeyProc()
-    {
-        if (GamePadController.PRESS_RIGHT() || GamePadController.PRESS_StickR_DOWN())
-            _scroll.ScrollTo(_scroll.Scrolled + KeyStep);
-        else if (GamePadController.PRESS_LEFT() || GamePadController.PRESS_StickR_UP())
-            _scroll.ScrollTo(_scroll.Scrolled - KeyStep);
-    }
 }

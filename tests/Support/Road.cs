@@ -9,10 +9,10 @@ public static class Road
         OutOfTheCave = [(7, 20), (12, 28), (24, 35)],
         ThroughTheEastGate = [(39, 15)],
         OverTheSea = [(41, 85), (40, 85)],
-        ToTheTower = [(18, 84), (18, 82)],
+        ToTheTower = [(18, 84), (18, 81)], // The door itself, where a player clicks.
         OffTowerFoot = [(12, 17)],
         OverTheCrag = [(54, 21)],
-        IntoTheCrag = [(54, 19)],
+        IntoTheCrag = [(54, 18)],
         UpTheCrag = [(36, 51), (8, 40), (36, 29), (22, 21)],
         ToKingYawn = [(22, 15)];
 

@@ -1,3 +1,6 @@
+using static Fernway.Battle.ActionViewKind;
+using static Fernway.Battle.NumberKind;
+
 namespace Fernway.BattleLog;
 
 /// <summary>A battle that is told as it happens.</summary>
@@ -24,18 +27,18 @@ sealed class BattleInWords(IRandom random, Encounter encounter, TextWriter log) 
 
     public override void TurnView_Add_ActionView(BaseData fighter, ActionViewKind kind, int id = -1, float addDelay = 0)
     {
-        log.WriteLine(kind == ActionViewKind.Buff ? Acts((eBuff)id, fighter) : fighter.m_self_name + kind switch
+        log.WriteLine(kind == ACTION_VIEW_KIND_BUFF ? Acts((eBuff)id, fighter) : fighter.m_self_name + kind switch
         {
-            ActionViewKind.Skill when id == fighter.m_normal_id => " attacks",
-            ActionViewKind.Skill => $": {Rules.Data.Skill_GetName(id)}",
-            ActionViewKind.Psv => $" ({Rules.Data.Psv_GetName(id)})",
-            ActionViewKind.Guard => " guards",
-            ActionViewKind.SpShort => " hasn't enough SP",
-            ActionViewKind.Silence => " is silenced",
-            ActionViewKind.NotFound => " finds nobody who needs the skill",
+            ACTION_VIEW_KIND_SKILL when id == fighter.m_normal_id => " attacks",
+            ACTION_VIEW_KIND_SKILL => $": {Rules.Data.Skill_GetName(id)}",
+            ACTION_VIEW_KIND_PSV => $" ({Rules.Data.Psv_GetName(id)})",
+            ACTION_VIEW_KIND_GUARD => " guards",
+            ACTION_VIEW_KIND_SP_SHORT => " hasn't enough SP",
+            ACTION_VIEW_KIND_SILENCE => " is silenced",
+            ACTION_VIEW_KIND_NOT_FOUND => " finds nobody who needs the skill",
             _ => " can't use the skill now",
         });
-        _awaitsOutcome = kind == ActionViewKind.Skill;
+        _awaitsOutcome = kind == ACTION_VIEW_KIND_SKILL;
     }
 
     static string Acts(eBuff buff, BaseData fighter) => buff.GetTurnText().Replace("【キャラクター名】", fighter.m_self_name).TrimEnd('.');
@@ -44,9 +47,9 @@ sealed class BattleInWords(IRandom random, Encounter encounter, TextWriter log) 
         BaseData fighter, int value, NumberKind kind, int effEntry = -1, int digit = 0, bool critical = false, float addDelay = 0) =>
         Tell($"{fighter.m_self_name} " + kind switch
         {
-            NumberKind.Miss => "evades",
-            NumberKind.Damage => $"-{value}{(critical ? "!" : "")}, {fighter.m_hp} of {fighter.Status_GetHPMax()} left",
-            NumberKind.HpRecovery => $"+{value}, {fighter.m_hp} of {fighter.Status_GetHPMax()}",
+            NUMBER_VIEW_KIND_MISS => "evades",
+            NUMBER_VIEW_KIND_DAMAGE => $"-{value}{(critical ? "!" : "")}, {fighter.m_hp} of {fighter.Status_GetHPMax()} left",
+            NUMBER_VIEW_KIND_HP_RECOVERY => $"+{value}, {fighter.m_hp} of {fighter.Status_GetHPMax()}",
             _ => $"+{value} SP, {fighter.m_sp}",
         });
 

@@ -26,6 +26,14 @@ public static class ConstNames
     /// <summary>The play speed of the walking figures in menus.</summary>
     public const float UI_PARTY_XML_SPEED = 0.6f;
 
+    /// <summary>
+    /// Multiplied by the battle's speed factor: how long a label shows, the pause after a member steps forward, and that after an action.
+    /// </summary>
+    public const float BTL_ACTION_VIEW_TIME = 2.5f, BTL_PLAYER_ACTION_WAIT = 2, BTL_NEXT_CHARACTER_WAIT = 0.4f;
+
+    /// <summary>The battle does not wait for the effect of a passive; this pause, times the effects' speed, stands in for it.</summary>
+    public const float BTL_PSV_WAIT = 0.2f;
+
     /// <summary>The flash before a battle: its time each way, how much of the screen it covers, and the pause after it.</summary>
     public const float ENC_FLASH_SPEED = 0.15f, ENC_FLASH_MAX_LIMIT = 0.5f, ENC_FLASH_AFTER_WAIT = 0.15f;
 

@@ -23,7 +23,6 @@ public static partial class ConstantName
         PLAYER_CRITICAL_RATE_MAX = 100,
         PLAYER_CRITICAL_DAMAGE_MAX = 999,
         PLAYER_STAMINA_MAX = 100,
-        ENEMY_HP_MAX = 99_999,
         ROGUE_SCORE_TOTAL_MAX = 9_999_999,
         ROGUE_SCORE_BOSS_MAX = 100_000;
 }

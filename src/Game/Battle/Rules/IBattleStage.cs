@@ -55,9 +55,13 @@ public interface IBattleStage
     void TurnCalc_ViewProc();
 }
 
+/// <summary>What a label over a fighter says.</summary>
 public enum ActionViewKind
 {
-    Attack, Guard, Skill, Psv, Critical, Miss, Buff, SpShort, Silence, Resist, NotFound, NotFlag,
+    ACTION_VIEW_KIND_ATTACK, ACTION_VIEW_KIND_GUARD, ACTION_VIEW_KIND_SKILL, ACTION_VIEW_KIND_PSV, ACTION_VIEW_KIND_CRITICAL,
+    ACTION_VIEW_KIND_MISS, ACTION_VIEW_KIND_BUFF, ACTION_VIEW_KIND_SP_SHORT, ACTION_VIEW_KIND_SILENCE, ACTION_VIEW_KIND_RESIST,
+    ACTION_VIEW_KIND_NOT_FOUND, ACTION_VIEW_KIND_NOT_FLAG,
 }
 
-public enum NumberKind { Damage, HpRecovery, SpRecovery, Miss }
+/// <summary>What a number over a fighter counts.</summary>
+public enum NumberKind { NUMBER_VIEW_KIND_DAMAGE, NUMBER_VIEW_KIND_HP_RECOVERY, NUMBER_VIEW_KIND_SP_RECOVERY, NUMBER_VIEW_KIND_MISS }

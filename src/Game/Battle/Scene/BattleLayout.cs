@@ -16,6 +16,9 @@ static class BattleLayout
 
     public static readonly Vector2 Left = new(0, 0.5f), Right = new(1, 0.5f), UpperLeft = new(0, 1);
 
+    /// <summary>The names of the skin's buff icons by icon index; made once, as pages of buffs turn in steady frames.</summary>
+    static readonly string[] BuffPieces = [.. Enumerable.Range(0, (int)eBuff.None).Select(icon => $"buff_{icon}")];
+
     /// <summary>A box so far right of and below the upper left corner of its parent.</summary>
     public static UiRect BoxAt(this UiRect parent, string name, float x, float down, float width, float height) =>
         parent.Box(name).Sized(width, height).Pin(0, 1).At(x, -down);
@@ -30,5 +33,5 @@ static class BattleLayout
 
     public static Sprite? ElementIcon(eElement element) => Skin.Current[$"element_{(int)element}"];
 
-    public static Sprite? GetBuffSprite(eBuff buff) => Skin.Current[$"buff_{buff.GetIconIndex()}"];
+    public static Sprite? GetBuffSprite(eBuff buff) => Skin.Current[BuffPieces[buff.GetIconIndex()]];
 }

@@ -1,8 +1,11 @@
 using System.Numerics;
+using static Fernway.Battle.ActionViewKind;
+using static Fernway.Battle.NumberKind;
+using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Tests.Battle.Scene;
 
-/// <summary>Numbers, buff icons and the zoom.</summary>
+/// <summary>Numbers, labels, buff icons and the zoom.</summary>
 public sealed class PresentationTests : PlayedBattle
 {
     /// <summary>The pictures that are seen below an object.</summary>
@@ -17,7 +20,7 @@ public sealed class PresentationTests : PlayedBattle
     public void A_critical_hit_shows_its_mark_above_digits_that_come_from_the_right()
     {
         Begin("1.0 0 1 1");
-        Battle.Show.TurnView_Add_Number(Enemies[0], 305, NumberKind.Damage, -1, 0, true, 0);
+        Battle.Show.TurnView_Add_Number(Enemies[0], 305, NUMBER_VIEW_KIND_DAMAGE, -1, 0, true, 0);
         Battle.Show.TurnView_ViewProc();
         Battle.RequestTurnChange(BattleState.TURN_COMMAND);
         var space = Battle.View.m_ac_view_space.Object;
@@ -29,6 +32,24 @@ public sealed class PresentationTests : PlayedBattle
         Assert.True(mark.Object.Rect.WorldBounds.Y >= digits[1].Object.Rect.WorldBounds.Top);
         WaitFor(BattleState.TURN_COMMAND);
         Assert.Empty(Seen(space));
+    }
+
+    [Fact]
+    public void A_label_that_repeats_itself_is_dropped_but_every_resist_is_shown()
+    {
+        Begin("1.0 0 1 1");
+        foreach (var kind in new[] { ACTION_VIEW_KIND_SILENCE, ACTION_VIEW_KIND_RESIST })
+            for (var i = 0; i < 2; i++)
+                Battle.Show.TurnView_Add_ActionView(Party[0], kind, -1, 0);
+        Battle.Show.TurnView_ViewProc();
+        Battle.RequestTurnChange(BattleState.TURN_COMMAND);
+        Player.Step(2);
+        List<Label> labels = [];
+        Battle.View.m_ac_view_space.Object.Below(labels, withHidden: false);
+        int[] expected = [BATTLE_VIEW_SILENCE_ID, BATTLE_VIEW_RESIST_ID, BATTLE_VIEW_RESIST_ID];
+        Assert.Equal(expected.Select(id => GetLocaleText(id)), labels.Select(label => label.Text));
+        WaitFor(BattleState.TURN_COMMAND);
+        Assert.DoesNotContain(labels, label => label.Object.Parent!.Active);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Fernway.Frame;
 using Fernway.Script;
+using static Fernway.Battle.ActionViewKind;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -116,7 +117,7 @@ sealed class PassiveFiring(BattleRules battle)
         if (!silent && !_announced)
         {
             _viewRequest = true;
-            battle.Stage.TurnView_Add_ActionView(psv.Holder, ActionViewKind.Psv, psv.Id);
+            battle.Stage.TurnView_Add_ActionView(psv.Holder, ACTION_VIEW_KIND_PSV, psv.Id);
             battle.Stage.TurnView_Add_Effect(psv.Holder, ConstantName.EFF_PSV_ACTIVE_ID);
         }
         _announced = true;

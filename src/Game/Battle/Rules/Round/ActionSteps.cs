@@ -1,4 +1,6 @@
+using Fernway.Frame;
 using Fernway.Script;
+using static Fernway.Battle.ActionViewKind;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -14,7 +16,6 @@ public sealed class ActionSteps(BattleRules battle)
 
     // A party member steps forward before its label comes.
     const float PartyLabelDelay = 0.5f;
-    const int DefaultEnemyMotion = 3;
 
     public void TurnCalc_Proc_Prev()
     {
@@ -49,14 +50,14 @@ public sealed class ActionSteps(BattleRules battle)
         if (stop != eBuff.None)
         {
             actor.m_actionKind = ActionKind.Stopped;
-            battle.Stage.TurnView_Add_ActionView(actor, ActionViewKind.Buff, (int)stop);
+            battle.Stage.TurnView_Add_ActionView(actor, ACTION_VIEW_KIND_BUFF, (int)stop);
             battle.Stage.TurnView_Add_Effect(actor, stop.GetTurnEffectID());
         }
         else if (actor.m_actionKind == ActionKind.Guard)
         {
             actor.m_guard = true;
             actor.Events.Set(ePsv_FlagType.Guard);
-            battle.Stage.TurnView_Add_ActionView(actor, ActionViewKind.Guard);
+            battle.Stage.TurnView_Add_ActionView(actor, ACTION_VIEW_KIND_GUARD);
             battle.Stage.TurnView_Add_CharaAction(actor, -1, -1);
         }
         else if (actor.m_actionKind == ActionKind.Skill && (actor is not PlayerData member || Pay(member)))
@@ -88,10 +89,10 @@ public sealed class ActionSteps(BattleRules battle)
 
     static ActionViewKind Reason(int refusal) => refusal switch
     {
-        SkillConditions.SKILL_CANT_SP => ActionViewKind.SpShort,
-        SkillConditions.SKILL_CANT_SILENCE => ActionViewKind.Silence,
-        SkillConditions.SKILL_CANT_FOUND => ActionViewKind.NotFound,
-        _ => ActionViewKind.NotFlag,
+        SkillConditions.SKILL_CANT_SP => ACTION_VIEW_KIND_SP_SHORT,
+        SkillConditions.SKILL_CANT_SILENCE => ACTION_VIEW_KIND_SILENCE,
+        SkillConditions.SKILL_CANT_FOUND => ACTION_VIEW_KIND_NOT_FOUND,
+        _ => ACTION_VIEW_KIND_NOT_FLAG,
     };
 
     /// <summary>The skill, then whatever follows on it. False when it found no target.</summary>
@@ -133,7 +134,7 @@ public sealed class ActionSteps(BattleRules battle)
     }
 
     void AddName(BaseData actor, int skill, float delay) => battle.Stage.TurnView_Add_ActionView(
-        actor, ActionViewKind.Skill, skill, actor.m_self_player ? PartyLabelDelay + delay : delay);
+        actor, ACTION_VIEW_KIND_SKILL, skill, actor.m_self_player ? PartyLabelDelay + delay : delay);
 
     int AddMotion(BaseData actor)
     {
@@ -146,6 +147,6 @@ public sealed class ActionSteps(BattleRules battle)
         var motion = action.m_action_attack_normal
             ? battle.Data.m_enemy_i[actor.m_self_id, ENEMY_I_NORMAL_MOTION]
             : battle.Data.Enemy_GetSkillMotion(actor.m_self_id, action.m_action_id);
-        return battle.Stage.TurnView_Add_CharaAction(actor, motion < 0 ? DefaultEnemyMotion : motion, -1);
+        return battle.Stage.TurnView_Add_CharaAction(actor, motion < 0 ? ConstantName.ENEMY_MOTION_ATTACK : motion, -1);
     }
 }

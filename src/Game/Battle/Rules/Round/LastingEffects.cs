@@ -1,4 +1,6 @@
 using Fernway.Script;
+using static Fernway.Battle.ActionViewKind;
+using static Fernway.Battle.NumberKind;
 
 namespace Fernway.Battle;
 
@@ -102,12 +104,12 @@ public sealed class LastingEffects(BattleRules battle)
             eBuff.AutoRevival => fighter.CalcRevival(fighter.m_buff_revivalRate),
             _ => fighter.GetAutoCureRecovery(),
         };
-        battle.Stage.TurnView_Add_ActionView(fighter, ActionViewKind.Buff, (int)buff);
+        battle.Stage.TurnView_Add_ActionView(fighter, ACTION_VIEW_KIND_BUFF, (int)buff);
         var entry = battle.Stage.TurnView_Add_Effect(fighter, buff.GetTurnEffectID());
         if (buff.CheckUseTurnDamage())
         {
             fighter.CalcDamage(amount, evaded: false, keepSleep: buff != eBuff.Death);
-            battle.Stage.TurnView_Add_Number(fighter, amount, NumberKind.Damage, entry);
+            battle.Stage.TurnView_Add_Number(fighter, amount, NUMBER_VIEW_KIND_DAMAGE, entry);
             battle.Stage.Enc_SP_Gold_EffRegister(fighter, amount);
             if (!fighter.m_now_alive)
                 fighter.Events.Set(ePsv_FlagType.Dead);
@@ -119,7 +121,7 @@ public sealed class LastingEffects(BattleRules battle)
                 fighter.Events.Set(ePsv_FlagType.Hp_Recovery);
                 fighter.CalcRecovery(amount);
             }
-            battle.Stage.TurnView_Add_Number(fighter, amount, NumberKind.HpRecovery, entry);
+            battle.Stage.TurnView_Add_Number(fighter, amount, NUMBER_VIEW_KIND_HP_RECOVERY, entry);
         }
         battle.Stage.TurnCalc_ViewProc();
         return true;

@@ -1,4 +1,5 @@
 using Fernway.Script;
+using static Fernway.Battle.NumberKind;
 
 namespace Fernway.Battle;
 
@@ -90,7 +91,7 @@ public sealed class RoundOrder(BattleRules battle)
             var before = member.m_sp;
             var gained = member.Calc_SpRecoveryTurnEnd();
             battle.Stage.PlayerUISpGauge(member, before, withNext: --left > 0);
-            battle.Stage.TurnView_Add_Number(member, gained, NumberKind.SpRecovery);
+            battle.Stage.TurnView_Add_Number(member, gained, NUMBER_VIEW_KIND_SP_RECOVERY);
         }
         battle.Stage.TurnCalc_ViewProc();
         battle.Stage.RequestTurnChange(BattleState.TURN_COMMAND_INIT_PREV);

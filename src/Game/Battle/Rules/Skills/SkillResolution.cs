@@ -1,4 +1,5 @@
 using Fernway.Script;
+using static Fernway.Battle.NumberKind;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -128,9 +129,9 @@ public sealed class SkillResolution(BattleRules battle)
         for (var n = 0; n < _hits.Count; n++)
         {
             var hit = _hits[n];
-            var kind = hit.Evaded ? NumberKind.Miss : absorbed ? NumberKind.HpRecovery : NumberKind.Damage;
+            var kind = hit.Evaded ? NUMBER_VIEW_KIND_MISS : absorbed ? NUMBER_VIEW_KIND_HP_RECOVERY : NUMBER_VIEW_KIND_DAMAGE;
             battle.Stage.TurnView_Add_Number(target, hit.Damage, kind, use.EffEntry, n, hit.Critical, use.Delay);
-            if (kind == NumberKind.Damage && user.m_self_player)
+            if (kind == NUMBER_VIEW_KIND_DAMAGE && user.m_self_player)
                 battle.Save.Achieve_UpdateMaxDamage(hit.Damage);
         }
     }
@@ -168,7 +169,7 @@ public sealed class SkillResolution(BattleRules battle)
             return;
         var amount = (int)((float)percent * damage / 100);
         user.CalcRecovery(amount);
-        battle.Stage.TurnView_Add_Number(user, amount, NumberKind.HpRecovery, use.EffEntry, addDelay: use.Delay);
+        battle.Stage.TurnView_Add_Number(user, amount, NUMBER_VIEW_KIND_HP_RECOVERY, use.EffEntry, addDelay: use.Delay);
     }
 
     public void CalcSkill_HpRecovery(BaseData user, BaseData target, in SkillUse use)
@@ -181,7 +182,7 @@ public sealed class SkillResolution(BattleRules battle)
             amount += (int)((float)amount * user.Status_GetItemEffValue(eItemEff.Recovery_Plus) / 100);
         target.CalcRecovery(amount * strikes);
         for (var n = 0; n < strikes; n++)
-            battle.Stage.TurnView_Add_Number(target, amount, NumberKind.HpRecovery, use.EffEntry, n, addDelay: use.Delay);
+            battle.Stage.TurnView_Add_Number(target, amount, NUMBER_VIEW_KIND_HP_RECOVERY, use.EffEntry, n, addDelay: use.Delay);
         m_calc_temp.Add(target);
     }
 
@@ -202,13 +203,13 @@ public sealed class SkillResolution(BattleRules battle)
         if (!target.m_self_player)
             return;
         battle.Stage.TurnView_Add_SpUI(target);
-        battle.Stage.TurnView_Add_Number(target, gained, NumberKind.SpRecovery, use.EffEntry, addDelay: use.Delay);
+        battle.Stage.TurnView_Add_Number(target, gained, NUMBER_VIEW_KIND_SP_RECOVERY, use.EffEntry, addDelay: use.Delay);
     }
 
     public void CalcSkill_Revival(BaseData target, in SkillUse use)
     {
         if (target.CalcRevival(use.Power.Percent) is var hp and > 0)
-            battle.Stage.TurnView_Add_Number(target, hp, NumberKind.HpRecovery, use.EffEntry, addDelay: use.Delay);
+            battle.Stage.TurnView_Add_Number(target, hp, NUMBER_VIEW_KIND_HP_RECOVERY, use.EffEntry, addDelay: use.Delay);
         m_calc_temp.Add(target);
     }
 

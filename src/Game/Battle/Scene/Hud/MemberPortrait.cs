@@ -10,13 +10,15 @@ namespace Fernway.Battle;
 /// </summary>
 public sealed class MemberPortrait(BattleSceneObject settings, BattleSpeed speed, Texture? picture) : Component
 {
-    const float PictureScale = 4, TURN_SMALL_SCALE = 0.8f, ScaleChangeTime = 0.05f;
+    const float PictureScale = 4, TURN_SMALL_SCALE_X = 0.8f, TURN_SMALL_SCALE_Y = 0.8f, ScaleChangeTime = 0.05f;
 
-    /// <summary>Of the stand, which lets head and shoulders fit between the panel and the enemies' plates.</summary>
+    /// <summary>The scale of the portrait's parent: head and shoulders must fit between the panel and the enemies' plates.</summary>
     const float StandScale = 0.625f;
 
-    /// <summary>It grows and shrinks about the point that lies on the panel's upper edge, so the panel always hides the same.</summary>
+    /// <summary>The portrait's pivot. It lies on the panel's upper edge, so the panel hides the same part at any scale.</summary>
     static readonly Vector2 Collar = new(0.5f, 0.5f);
+
+    static readonly Vector2 SmallScale = new(TURN_SMALL_SCALE_X, TURN_SMALL_SCALE_Y);
 
     readonly TimedStep _scaleChange = new();
     Image m_chara_img = null!;
@@ -30,15 +32,18 @@ public sealed class MemberPortrait(BattleSceneObject settings, BattleSpeed speed
     {
         (m_flash_enable, m_dark_enable) = (true, false);
         Object.BringToFront();
-        ChangeScale(settings.PlayerUISelectScale + new Vector2(RestScale - 1));
+        ChangeScale(settings.PlayerUISelectScale + RestScale - Vector2.One);
     }
 
     public void SelectStateOff(bool darkOffCancel)
     {
         m_flash_enable = false;
         m_dark_enable &= darkOffCancel;
-        ChangeScale(new(RestScale));
+        ChangeScale(RestScale);
     }
+
+    public void DarkOn() => SetDark(true);
+    public void DarkOff() => SetDark(false);
 
     public void SetDark(bool dark)
     {
@@ -56,10 +61,10 @@ public sealed class MemberPortrait(BattleSceneObject settings, BattleSpeed speed
     public void SmallProc(float rate)
     {
         (m_small_enable, m_scale_change) = (rate > 0, false);
-        m_chara_img.Object.Scale = new(float.Lerp(1, TURN_SMALL_SCALE, rate));
+        m_chara_img.Object.Scale = Vector2.Lerp(Vector2.One, SmallScale, rate);
     }
 
-    float RestScale => m_small_enable ? TURN_SMALL_SCALE : 1;
+    Vector2 RestScale => m_small_enable ? SmallScale : Vector2.One;
 
     protected override void Created()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Frame;
 using Fernway.Ui;
 
 namespace Fernway.Battle;
@@ -6,7 +7,7 @@ namespace Fernway.Battle;
 /// <summary>The words that float up over a fighter: the skill that it uses, a buff that it gets, why it cannot act.</summary>
 public sealed class ActionLabels(BattleScene scene)
 {
-    const float ACTION_VIEW_DISTANCE_Y = 133, ShowTime = 2.5f, Margin = 30, IconSize = 64, Gap = 10;
+    const float ACTION_VIEW_DISTANCE_Y = 133, Margin = 30, IconSize = 64, Gap = 10;
 
     /// <summary>Small enough for a label to have risen out of the way when the next one of its fighter appears.</summary>
     const float LabelScale = 0.62f;
@@ -33,11 +34,11 @@ public sealed class ActionLabels(BattleScene scene)
 
     readonly List<ActionViewController> m_action_view_obj_list = [];
 
-    /// <summary>Queues a label beside whatever else is seen; <paramref name="delay"/> is multiplied by the speed factor.</summary>
+    /// <summary>Queues a label that holds no later job back; <paramref name="delay"/> is multiplied by the speed factor.</summary>
     public void Add(BaseData fighter, string text, Sprite? icon, float delay)
     {
         var position = scene.HudOf(fighter).ActionView_GetCreatePosition();
-        var (wait, show) = (delay * scene.Speed.GetBtlSpeed(), ShowTime * scene.Speed.GetBtlSpeed());
+        var (wait, show) = (delay * scene.Speed.GetBtlSpeed(), ConstNames.BTL_ACTION_VIEW_TIME * scene.Speed.GetBtlSpeed());
         ActionViewController label = null!;
         var place = Vector2.Zero;
         scene.Queue.Over(wait + show, progress =>
@@ -59,7 +60,7 @@ public sealed class ActionLabels(BattleScene scene)
         return label;
     }
 
-    /// <summary>Answers where the label starts: over its fighter, but wholly on the screen.</summary>
+    /// <summary>Returns where the label starts: over its fighter, but wholly on the screen.</summary>
     static Vector2 ActionView_Initialize(ActionViewController label, Vector3 position, string text, Sprite? icon)
     {
         label.Box.Object.Active = true;

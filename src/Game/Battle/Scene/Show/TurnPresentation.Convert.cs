@@ -3,6 +3,7 @@ using Fernway.Effects;
 using Fernway.Frame;
 using Fernway.Ui;
 using static Fernway.Battle.BattleNumberCreator;
+using static Fernway.Battle.NumberKind;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
@@ -12,14 +13,12 @@ namespace Fernway.Battle;
 public sealed partial class TurnPresentation
 {
     /// <summary>Multiplied by the speed factor.</summary>
-    const float MemberActionWait = 2, EnemyStepTime = 0.05f, HpGaugeTime = 0.5f, EnemyFadeTime = 0.5f, ClosingWait = 0.4f;
+    const float EnemyStepTime = 0.05f, HpGaugeTime = 0.5f, EnemyFadeTime = 0.5f;
 
-    /// <summary>The sign that a passive acts is not waited for; this pause, times the effects' speed, stands in for it.</summary>
-    const float PassiveWait = 0.2f;
     const float CriticalScatter = 1.25f;
     const int IdleMotion = 0;
 
-    /// <summary>What an effect was told to set off: numbers, or the effects of an enemy's blow.</summary>
+    /// <summary>What the cues of an effect start: damage numbers, or the effects of an enemy's attack.</summary>
     const int EntryNumbers = 0, EntryEffects = 5;
 
     static readonly Vector2 StepForward = new(0, -50), CriticalMarkOffset = new(0, 80);
@@ -28,7 +27,7 @@ public sealed partial class TurnPresentation
     readonly Sprite?[] m_img_num_def = Digits("digit_"), m_img_num_rec_hp = Digits("digit_hp_"), m_img_num_rec_sp = Digits("digit_sp_");
     readonly Sprite?[] m_img_num_other = [Skin.Current["miss"], Skin.Current["critical"]];
 
-    // Of the last conversion: what still waits for a blow to land.
+    // The effects and numbers of the last conversion that a cue can still start.
     readonly List<(int Action, EffectViewCtrl Effect)> m_turn_view_eff_dic = [];
     readonly List<(int Effect, int Hit, int Number)> m_turn_view_num_dic = [];
 
@@ -68,8 +67,12 @@ public sealed partial class TurnPresentation
         foreach (var action in _actions)
             EndAction(action);
         if (Queue.Added > before)
-            Queue.Wait(ClosingWait * Speed);
+            Queue.Wait(ConstNames.BTL_NEXT_CHARACTER_WAIT * Speed);
+        TurnView_Reset();
+    }
 
+    void TurnView_Reset()
+    {
         _labels.Clear();
         _actions.Clear();
         _effects.Clear();
@@ -88,7 +91,7 @@ public sealed partial class TurnPresentation
             var member = scene.HudOf((PlayerData)action.Fighter);
             Queue.Do(member.Portrait.SelectStateOn);
             PlaySound(ConstantName.SE_BTL_PLAYER_ACTION);
-            Queue.Wait(MemberActionWait * Speed);
+            Queue.Wait(ConstNames.BTL_PLAYER_ACTION_WAIT * Speed);
             return;
         }
         var enemy = scene.HudOf((EnemyData)action.Fighter);
@@ -169,7 +172,15 @@ public sealed partial class TurnPresentation
             }
         foreach (var fighter in _hit)
             if (fighter is EnemyData { m_now_alive: true } enemy && scene.HudOf(enemy).Figure is { } figure)
-                Queue.Until(() => !figure.EndWaitAtAction(ConstantName.ENEMY_MOTION_DAMAGE));
+            {
+                var firstStep = true;
+                Queue.Until(() =>
+                {
+                    var ended = !firstStep && !figure.EndWaitAtAction(ConstantName.ENEMY_MOTION_DAMAGE);
+                    firstStep = false;
+                    return ended;
+                });
+            }
     }
 
     void ShakeMember(PlayerUIController member)
@@ -182,7 +193,7 @@ public sealed partial class TurnPresentation
     void AwaitEffects()
     {
         if (_effects.Exists(static effect => effect.Id == ConstantName.EFF_PSV_ACTIVE_ID))
-            Queue.Wait(PassiveWait * scene.Speed.GetBtlSpeed_Effect());
+            Queue.Wait(ConstNames.BTL_PSV_WAIT * scene.Speed.GetBtlSpeed_Effect());
         else
             foreach (var (_, effect) in m_turn_view_eff_dic)
                 Queue.Until(() => !effect.EndWaitAtAction(0));
@@ -198,10 +209,10 @@ public sealed partial class TurnPresentation
                 Start(m_img_num_other, NUMBER_KIND_CRITICAL, MOTION_KIND_CRITICAL, CriticalMarkOffset);
             var (sprites, value, motion) = number.Kind switch
             {
-                NumberKind.Miss => (m_img_num_other, NUMBER_KIND_MISS, MOTION_KIND_MISS),
+                NUMBER_VIEW_KIND_MISS => (m_img_num_other, NUMBER_KIND_MISS, MOTION_KIND_MISS),
                 _ when number.Critical => (m_img_num_def, number.Value, MOTION_KIND_BIG),
-                NumberKind.HpRecovery => (m_img_num_rec_hp, number.Value, MOTION_KIND_DEFAULT),
-                NumberKind.SpRecovery => (m_img_num_rec_sp, number.Value, MOTION_KIND_SP),
+                NUMBER_VIEW_KIND_HP_RECOVERY => (m_img_num_rec_hp, number.Value, MOTION_KIND_DEFAULT),
+                NUMBER_VIEW_KIND_SP_RECOVERY => (m_img_num_rec_sp, number.Value, MOTION_KIND_SP),
                 _ => (m_img_num_def, number.Value, MOTION_KIND_DEFAULT),
             };
             Start(sprites, value, motion, Vector2.Zero);
@@ -219,13 +230,13 @@ public sealed partial class TurnPresentation
     Vector3 PlaceOf(NumberView number)
     {
         var (hud, random) = (scene.HudOf(number.Fighter), number.Order > 0 ? scene.Rules.Random : null);
-        return number.Kind == NumberKind.SpRecovery && hud is PlayerUIController member
+        return number.Kind == NUMBER_VIEW_KIND_SP_RECOVERY && hud is PlayerUIController member
             ? member.Sp_GetNumberCreatePosition(random)
             : hud.GetEffectCreatePosition(random, number.Critical ? CriticalScatter : 1,
                 numCreate: hud is PlayerUIController || scene.m_enemy_uis.Length == BattleRules.ENEMY_LENGTH);
     }
 
-    /// <summary>Queues the way of a gauge from what it will show by then to the fighter's HP.</summary>
+    /// <summary>Queues the move of a fighter's HP gauge; both ends are read when the job starts.</summary>
     public void ShowHp(BaseData fighter, bool next = true)
     {
         var hud = scene.HudOf(fighter);
@@ -246,7 +257,7 @@ public sealed partial class TurnPresentation
     {
         if (fighter is PlayerData member)
         {
-            Queue.Do(() => scene.HudOf(member).Portrait.SetDark(false));
+            Queue.Do(scene.HudOf(member).Portrait.DarkOff);
             return;
         }
         var enemy = scene.HudOf((EnemyData)fighter);
@@ -264,7 +275,7 @@ public sealed partial class TurnPresentation
         var last = _hit.FindLast(static fighter => !fighter.m_now_alive);
         foreach (var fighter in _hit)
             if (fighter is { m_now_alive: false } and PlayerData member)
-                Queue.Do(() => scene.HudOf(member).Portrait.SetDark(true));
+                Queue.Do(scene.HudOf(member).Portrait.DarkOn);
             else if (fighter is { m_now_alive: false } and EnemyData fallen)
             {
                 var enemy = scene.HudOf(fallen);

@@ -1,18 +1,19 @@
 using Fernway.Frame;
 using Fernway.Script;
 using Fernway.Ui;
+using static Fernway.Battle.ActionViewKind;
 using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Battle;
 
 /// <summary>
-/// Takes down what the rules tell while they work out a step. When they are through, all of it becomes something to see, in an order of
-/// its own (see the other half of this class).
+/// Records what the battle rules report during one step: labels, effects, numbers, hits. When the step is over, the records become jobs of
+/// the <see cref="ViewQueue"/>, kind by kind (TurnPresentation.Convert.cs).
 /// </summary>
 public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
 {
-    /// <summary>Between several of a kind on one fighter.</summary>
+    /// <summary>The delay between two labels, effects or numbers of one fighter.</summary>
     const float ACTION_VIEW_DELAY = 0.7f, EFFECT_VIEW_DELAY = 0.5f, NUMBER_VIEW_DELAY = 0.5f;
     const float ResistDelay = 0.5f;
 
@@ -45,11 +46,12 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
         foreach (var label in _labels)
             if (label.Fighter == fighter)
             {
-                if (label.Kind == kind && SaidOnce(kind) && (label.Id == id || kind is not (ActionViewKind.Skill or ActionViewKind.Psv)))
+                var sameWords = label.Kind == kind && (label.Id == id || kind is not (ACTION_VIEW_KIND_SKILL or ACTION_VIEW_KIND_PSV));
+                if (sameWords && SaidOnce(kind))
                     return;
                 before++;
             }
-        _labels.Add(new(fighter, kind, id, ACTION_VIEW_DELAY * before + (kind == ActionViewKind.Resist ? ResistDelay : addDelay)));
+        _labels.Add(new(fighter, kind, id, ACTION_VIEW_DELAY * before + (kind == ACTION_VIEW_KIND_RESIST ? ResistDelay : addDelay)));
     }
 
     public int TurnView_Add_CharaAction(BaseData fighter, int actionEff, int skillId)
@@ -130,7 +132,7 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
         Step();
     }
 
-    /// <summary>Goes on when the last effect has arrived.</summary>
+    /// <summary>Converts the records that wait, once all their effects are loaded.</summary>
     public void Step()
     {
         if (!TurnView_CheckNowWait)
@@ -142,7 +144,7 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
         Convert();
     }
 
-    /// <summary>Labels for what has newly come over a fighter.</summary>
+    /// <summary>Queues a label for each buff that a fighter has just got, resisted or had dispelled.</summary>
     public void Buff_Update_ViewProc(BaseData fighter)
     {
         const float Delay = 0.9f;
@@ -169,7 +171,7 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
     }
 
     static bool SaidOnce(ActionViewKind kind) =>
-        kind is not (ActionViewKind.Critical or ActionViewKind.Miss or ActionViewKind.Buff or ActionViewKind.Resist);
+        kind is not (ACTION_VIEW_KIND_CRITICAL or ACTION_VIEW_KIND_MISS or ACTION_VIEW_KIND_BUFF or ACTION_VIEW_KIND_RESIST);
 
     static void AddOnce(List<BaseData> list, BaseData fighter)
     {
@@ -183,17 +185,17 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
         var chara = party ? label.Fighter.m_self_id : -1;
         return label.Kind switch
         {
-            ActionViewKind.Attack => (GetLocaleText(BATTLE_VIEW_ATTACK_ID), ItemIcons.Current[data.m_skill_i[id, SKILL_I_ICON_ID]]),
-            ActionViewKind.Guard => (GetLocaleText(BATTLE_VIEW_GUARD_ID), ItemIcons.Current[ConstantName.SKILL_ICON_GUARD]),
-            ActionViewKind.Skill => (data.Skill_GetName(id, party, chara), ItemIcons.Current[data.m_skill_i[id, SKILL_I_ICON_ID]]),
-            ActionViewKind.Psv => (data.Psv_GetName(id, party, chara), ItemIcons.Current[data.m_psv_i[id, PSV_I_ICON_ID]]),
-            ActionViewKind.Critical => (GetLocaleText(BATTLE_VIEW_CRITICAL_ID), null),
-            ActionViewKind.Miss => (GetLocaleText(BATTLE_VIEW_MISS_ID), null),
-            ActionViewKind.Buff => BuffWords((eBuff)id),
-            ActionViewKind.SpShort => (GetLocaleText(BATTLE_VIEW_SP_SHORT_ID), null),
-            ActionViewKind.Silence => (GetLocaleText(BATTLE_VIEW_SILENCE_ID), null),
-            ActionViewKind.Resist => (GetLocaleText(BATTLE_VIEW_RESIST_ID), null),
-            ActionViewKind.NotFound => (GetLocaleText(BATTLE_VIEW_NOT_FOUND_ID), null),
+            ACTION_VIEW_KIND_ATTACK => (GetLocaleText(BATTLE_VIEW_ATTACK_ID), ItemIcons.Current[data.m_skill_i[id, SKILL_I_ICON_ID]]),
+            ACTION_VIEW_KIND_GUARD => (GetLocaleText(BATTLE_VIEW_GUARD_ID), ItemIcons.Current[ConstantName.SKILL_ICON_GUARD]),
+            ACTION_VIEW_KIND_SKILL => (data.Skill_GetName(id, party, chara), ItemIcons.Current[data.m_skill_i[id, SKILL_I_ICON_ID]]),
+            ACTION_VIEW_KIND_PSV => (data.Psv_GetName(id, party, chara), ItemIcons.Current[data.m_psv_i[id, PSV_I_ICON_ID]]),
+            ACTION_VIEW_KIND_CRITICAL => (GetLocaleText(BATTLE_VIEW_CRITICAL_ID), null),
+            ACTION_VIEW_KIND_MISS => (GetLocaleText(BATTLE_VIEW_MISS_ID), null),
+            ACTION_VIEW_KIND_BUFF => BuffWords((eBuff)id),
+            ACTION_VIEW_KIND_SP_SHORT => (GetLocaleText(BATTLE_VIEW_SP_SHORT_ID), null),
+            ACTION_VIEW_KIND_SILENCE => (GetLocaleText(BATTLE_VIEW_SILENCE_ID), null),
+            ACTION_VIEW_KIND_RESIST => (GetLocaleText(BATTLE_VIEW_RESIST_ID), null),
+            ACTION_VIEW_KIND_NOT_FOUND => (GetLocaleText(BATTLE_VIEW_NOT_FOUND_ID), null),
             _ => (GetLocaleText(BATTLE_VIEW_NOT_FLAG_ID), null),
         };
     }

@@ -3,8 +3,8 @@ using Fernway.Frame;
 namespace Fernway.Battle;
 
 /// <summary>
-/// What there is to see, in order: small jobs, each told when to begin and then once a frame until it is done. A job lets the next one
-/// run beside it, or makes it wait. The battle goes on when all are done.
+/// The battle's animations as an ordered list of small jobs. A job is set up once and then stepped every frame until it is done; it lets
+/// the next job run beside it, or makes it wait. The battle changes its state only when all jobs are done.
 /// </summary>
 public sealed class ViewQueue
 {
@@ -34,7 +34,7 @@ public sealed class ViewQueue
 
     readonly List<BattleViewData> m_view_list = [];
 
-    /// <summary>How many were ever added.</summary>
+    /// <summary>The number of jobs added so far, finished ones included.</summary>
     public int Added { get; private set; }
 
     public bool Busy
@@ -48,10 +48,10 @@ public sealed class ViewQueue
         }
     }
 
-    /// <summary>Something that is done at once.</summary>
+    /// <summary>Queues a job that ends as soon as it starts.</summary>
     public void Do(Action what) => Add(new BattleViewData(true, what, null));
 
-    /// <summary>Something that changes over time; told how far it is, and at the end exactly 1.</summary>
+    /// <summary>Queues a timed job. <paramref name="show"/> gets its progress every frame, and exactly 1 at the end.</summary>
     public void Over(float seconds, Action<float> show, bool next = true, Action? begin = null)
     {
         var end = 0d;
@@ -68,8 +68,8 @@ public sealed class ViewQueue
     }
 
     /// <summary>
-    /// Several things of which each begins and arrives a little later than the one before it; told which, and how far that is. All count
-    /// from the same start, so a late one begins part of the way along.
+    /// Queues staggered moves; <paramref name="show"/> gets the index and progress of each. All count from the same start, so a late
+    /// one begins part of the way along.
     /// </summary>
     public void OneByOne(int count, float seconds, float delay, Action<int, float> show, bool next = true, Action? begin = null)
     {
@@ -86,7 +86,7 @@ public sealed class ViewQueue
 
     public void Wait(float seconds) => Over(seconds, static _ => { }, next: false);
 
-    /// <summary>Nothing goes on before this holds.</summary>
+    /// <summary>Holds all later jobs back until <paramref name="done"/> is true.</summary>
     public void Until(Func<bool> done, Action? begin = null) => Add(new BattleViewData(false, begin, done));
 
     /// <summary>Starts the first job. Until a change of state asks for that, the queue lies still.</summary>

@@ -50,7 +50,7 @@ public sealed class BattleCommands(BattleRules battle, ICommands others) : IComm
     }
 
     /// <summary>
-    /// Whom a command means: a party member by character (0) or place (1), an enemy by its place in the line-up (2), or the first enemy
+    /// The fighters that a command means: a party member by character (0) or place (1), an enemy by its place in the line-up (2), or the first enemy
     /// of a kind (3), which is written as the kind and a 1. An id of -1 means that whole side.
     /// </summary>
     public IEnumerable<BaseData> Battle_SelectTarget(int type, int id) => type switch

@@ -36,7 +36,7 @@ public sealed class BattleRules
 
     public PlayerData[] m_player_datas { get; private set; } = [];
     public EnemyData[] m_enemy_datas { get; private set; } = [];
-    /// <summary>Everybody, party first. Where fighters tie, the earlier one wins.</summary>
+    /// <summary>All fighters, party first. Where fighters tie, the earlier one wins.</summary>
     public BaseData[] All { get; private set; } = [];
 
     /// <summary>Rounds begun.</summary>

@@ -65,6 +65,7 @@ public static class eBuff_Ex
     /// <summary>A fighter keeps its buffs in four groups: changed values, ailments, support, stacks.</summary>
     public static int GetArrayIndex(this eBuff e) => e switch
     {
+        < eBuff.Attack_Buff => -1,
         <= eBuff.Speed_Debuff => 0,
         <= eBuff.Rec_Block or eBuff.Provoke or eBuff.Target => 1,
         <= eBuff.Veil => 2,

@@ -39,7 +39,7 @@ public abstract partial class BaseData
     public bool Buff_CheckActive(ulong kinds) => (_kinds & kinds) != 0;
     public int Buff_GetCount(ulong kinds) => BitOperations.PopCount(_kinds & kinds);
     public int Buff_GetTurn(eBuff e) => m_buff_turns[(int)e];
-    public int Buff_GetStackCount(eBuff e) => Buff_CheckActive(e) ? m_buff_turns[(int)e] : 0;
+    public int Buff_GetStackCount(eBuff e) => e.CheckStack() && Buff_CheckActive(e) ? m_buff_turns[(int)e] : 0;
 
     /// <summary>The ailment that keeps the fighter from acting, or None.</summary>
     public eBuff Buff_GetActiveStop() =>

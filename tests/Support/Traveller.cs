@@ -102,7 +102,7 @@ public sealed class Traveller : IDisposable
                 Answer(asked < answers.Length ? answers[asked++] : 0);
             else if (UIManager.Instance.m_input_field_ctrl.IsOpen)
                 Press(Keys.Right, Keys.Enter);
-            else if (_game.Scene<BattleScene>() is { State: BattleState.TURN_COMMAND, Rules.Auto.m_auto_mode: AutoMode.Off })
+            else if (_game.Scene<BattleScene>() is { State: BattleState.TURN_COMMAND, Rules.Auto.m_auto_mode: AutoMode.AUTO_OFF })
                 SwitchToAuto();
             else if (Field is { DialogIsOpen: true } && _game.Shows("Choose a job."))
                 Press(Keys.X); // A key meant for a battle's last window has touched a crystal of the tower.

@@ -129,7 +129,7 @@ public sealed class DefeatScreen(BattleScene scene)
     /// <summary>The fallen rise with full HP and every member loses its buffs; the enemies stay as they are.</summary>
     void Lose_Proc_Revival()
     {
-        if (scene.Rules.Auto.m_auto_mode != AutoMode.Off)
+        if (scene.Rules.Auto.m_auto_mode != AutoMode.AUTO_OFF)
             scene.Options.CMD_PushAuto(audioSkip: true);
         foreach (var member in scene.Rules.m_player_datas)
         {

@@ -113,7 +113,7 @@ public sealed class BattleSceneTests : PlayedBattle
         WaitFor(BattleState.TURN_COMMAND);
         Assert.Null(BattleTutorial.IfDue(Battle));
         // The options were dead behind the dark.
-        Assert.Equal((AutoMode.Off, 0), (Battle.Rules.Auto.m_auto_mode, Battle.Speed.m_btl_speed));
+        Assert.Equal((AutoMode.AUTO_OFF, 0), (Battle.Rules.Auto.m_auto_mode, Battle.Speed.m_btl_speed));
     }
 
     [Fact]
@@ -189,6 +189,6 @@ public sealed class BattleSceneTests : PlayedBattle
         Begin("2.1 0,1,8 12");
         Press(Keys.PageUp);
         WaitFor(BattleState.TURN_RESULT);
-        Assert.Equal(AutoMode.On, Battle.Rules.Auto.m_auto_mode);
+        Assert.Equal(AutoMode.AUTO_ON, Battle.Rules.Auto.m_auto_mode);
     }
 }

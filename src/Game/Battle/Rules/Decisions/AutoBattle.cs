@@ -4,7 +4,7 @@ using static Fernway.Script.LoadDataManager;
 namespace Fernway.Battle;
 
 /// <summary>The player's auto setting.</summary>
-public enum AutoMode { Off, On, NormalOnly }
+public enum AutoMode { AUTO_OFF, AUTO_ON, AUTO_ON_NORMAL_ONLY }
 
 /// <summary>What a fighter has decided. A decision that a script forced uses up the script's order when it is carried out.</summary>
 public readonly record struct Decision(ActionKind Kind, int Skill = -1, int Target = -1, bool NormalAttack = false, bool Forced = false);
@@ -37,7 +37,7 @@ public sealed class AutoBattle(BattleRules battle)
         (_actor, _acting, _knownSkill) = (actor, acting, -1);
         if (actor.m_action_fix && Auto_ActionFix() is { } forced)
             return forced with { Forced = true };
-        if (actor.m_self_player && m_auto_mode == AutoMode.NormalOnly)
+        if (actor.m_self_player && m_auto_mode == AutoMode.AUTO_ON_NORMAL_ONLY)
             return Attack(Auto_SelectTarget());
 
         var danger = Auto_CalcSituation();

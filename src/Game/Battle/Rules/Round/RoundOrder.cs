@@ -51,7 +51,7 @@ public sealed class RoundOrder(BattleRules battle)
             EndRound();
             return;
         }
-        if (battle.Auto.m_auto_mode != AutoMode.Off)
+        if (battle.Auto.m_auto_mode != AutoMode.AUTO_OFF)
             battle.Stage.Cmd_SetAllEnemyBtnActive();
         if (next is EnemyData && next.m_action_re_proc)
         {

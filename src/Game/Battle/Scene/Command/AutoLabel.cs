@@ -36,8 +36,8 @@ public sealed class AutoLabel
             m_auto_label_proc = Phase.AUTO_LABEL_ON_SHOW;
         m_auto_label_text.Text = GetLocaleText(mode switch
         {
-            AutoMode.On => BTL_AUTO_LABEL_ON_ID,
-            AutoMode.NormalOnly => BTL_AUTO_LABEL_ON_NORMAL_ID,
+            AutoMode.AUTO_ON => BTL_AUTO_LABEL_ON_ID,
+            AutoMode.AUTO_ON_NORMAL_ONLY => BTL_AUTO_LABEL_ON_NORMAL_ID,
             _ => BTL_AUTO_LABEL_OFF_ID,
         });
         m_auto_label_img.Size = m_auto_label_img.Size with { X = m_auto_label_text.Measure(m_auto_label_text.Text).X + AUTO_LABEL_ADD_W };

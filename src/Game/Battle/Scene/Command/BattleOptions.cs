@@ -110,11 +110,11 @@ public sealed class BattleOptions
     /// <summary>Off, on, normal attacks only, off again.</summary>
     public void CMD_PushAuto(bool audioSkip)
     {
-        Auto.m_auto_mode = Auto.m_auto_mode == AutoMode.NormalOnly ? AutoMode.Off : Auto.m_auto_mode + 1;
+        Auto.m_auto_mode = Auto.m_auto_mode == AutoMode.AUTO_ON_NORMAL_ONLY ? AutoMode.AUTO_OFF : Auto.m_auto_mode + 1;
         _autoSign.Sprite = Skin.Current[$"auto_{(int)Auto.m_auto_mode}"];
         if (!audioSkip)
-            AudioManager.Instance.SE_Play(Auto.m_auto_mode != AutoMode.Off ? ConstantName.SE_AUTO_ON : ConstantName.SE_AUTO_OFF);
-        if (Auto.m_auto_mode != AutoMode.Off)
+            AudioManager.Instance.SE_Play(Auto.m_auto_mode != AutoMode.AUTO_OFF ? ConstantName.SE_AUTO_ON : ConstantName.SE_AUTO_OFF);
+        if (Auto.m_auto_mode != AutoMode.AUTO_OFF)
             return;
         AutoTarget.Clear();
         AutoTarget.Cmd_SetAllEnemyBtnActive(false);
@@ -126,13 +126,13 @@ public sealed class BattleOptions
         AutoTarget.ShowMarks();
         if (m_cmd_other_btn_skip || Rests(_scene.State) || updateReq && _scene.State == TURN_COMMAND)
             return;
-        if (Auto.m_auto_mode != AutoMode.Off)
+        if (Auto.m_auto_mode != AutoMode.AUTO_OFF)
             _scene.RefuseBackKey();
         if (PUSH_L2_ONE())
             UIManager.RequestBtnClick(m_cmd_auto_btn.Object);
         if (PUSH_L1_ONE())
             UIManager.RequestBtnClick(m_cmd_speed_btn.Object);
-        var aims = Resolving && Auto.m_auto_mode != AutoMode.Off;
+        var aims = Resolving && Auto.m_auto_mode != AutoMode.AUTO_OFF;
         if (aims)
             AutoTarget.KeyProc();
 
@@ -159,7 +159,7 @@ public sealed class BattleOptions
     {
         CMD_PushAuto(audioSkip: false);
         AutoLabel.Show(Auto.m_auto_mode);
-        if (!Resolving || Auto.m_auto_mode == AutoMode.Off)
+        if (!Resolving || Auto.m_auto_mode == AutoMode.AUTO_OFF)
             return;
         AutoTarget.Clear();
         AutoTarget.Cmd_SetAllEnemyBtnActive();

@@ -50,7 +50,7 @@ public sealed class CommandPhase
     PlayerData[] Party => _scene.Rules.m_player_datas;
     ViewQueue Queue => _scene.Queue;
     float Speed => _scene.Speed.GetBtlSpeed();
-    bool UnderAuto => _scene.Rules.Auto.m_auto_mode != AutoMode.Off;
+    bool UnderAuto => _scene.Rules.Auto.m_auto_mode != AutoMode.AUTO_OFF;
 
     /// <summary>The story lets the player command the first hero alone.</summary>
     bool OthersDecide => _scene.Rules.Scripts.CheckFlag(ConstantName.FLAG_BTL_HERO_OTHER_AUTO);

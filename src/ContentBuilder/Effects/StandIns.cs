@@ -17,12 +17,17 @@ public static class StandIns
         },
     ];
 
-    /// <summary>What every enemy can do: breathe, flinch, sink away, and lunge with the blow at its farthest point.</summary>
+    /// <summary>What every enemy can do: breathe, flinch, slump, and lunge with the blow at its farthest point.</summary>
     public static List<EffectAnimation> Enemy(string picture) =>
     [
         new() { Length = 60, Parts = [Part(picture, new(), new() { Frame = 30, ScaleX = 0.985f, ScaleY = 1.03f }, new() { Frame = 60 })] },
         new() { Length = 14, Parts = [Part(picture, new(), new() { Frame = 2, X = 6, Angle = -4 }, new() { Frame = 5, X = -4, Angle = 2 }, new() { Frame = 9, X = 2 }, new() { Frame = 14 })] },
-        new() { Length = 20, Parts = [Part(picture, new(), new() { Frame = 5, ScaleX = 1.08f, ScaleY = 0.9f }, new() { Frame = 20, ScaleX = 0.7f, ScaleY = 0.2f, Alpha = 0 })] },
+        // A fallen enemy stays in sight: the battle tints it red and fades it once the blow's effect is over.
+        new()
+        {
+            Length = 20,
+            Parts = [Part(picture, new(), new() { Frame = 5, X = 4, Angle = -4 }, new() { Frame = 20, ScaleX = 1.08f, ScaleY = 0.84f })],
+        },
         new()
         {
             Length = 20,

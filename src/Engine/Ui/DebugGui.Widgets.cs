@@ -4,7 +4,7 @@ namespace Engine2D;
 
 public sealed partial class DebugGui
 {
-    const float BarWidth = 60;
+    const float BarWidth = 100;
     const float WheelSpeed = 80;
 
     static readonly Color BoxColor = new(0.05f, 0.05f, 0.08f, 0.6f);

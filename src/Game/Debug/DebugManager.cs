@@ -44,6 +44,9 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
     public void Back()
     {
         _pages.Pop().Closed();
+        // Left by the keys: the cursor goes to the first widget, and the view with it. A click keeps the view where it was.
+        if (Cursor.At == 0 && _pages.TryPeek(out var below))
+            below.Scroll.At = 0;
         ShowTop();
     }
 
@@ -114,15 +117,14 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
             page.KeyPress |= Cursor.At == 0;
             Cursor.ToBackButton();
         }
-        if (Way(GamePadController.Key.L1, GamePadController.Key.R1, Keys.WentDown) is var slide and not 0)
+        if (Way(Keys.WentDown(GamePadController.Key.L1), Keys.WentDown(GamePadController.Key.R1)) is var slide and not 0)
             page.KeySlide = slide;
-        page.Scroll.At += ScrollStep * Math.Clamp(
-            Way(GamePadController.Key.L2, GamePadController.Key.R2, Keys.Held)
-            + Way(GamePadController.Key.StickRUp, GamePadController.Key.StickRDown, Keys.Held), -1, 1);
+        page.Scroll.At += ScrollStep * Way(
+            Keys.Held(GamePadController.Key.L2) || Keys.Held(GamePadController.Key.StickRUp),
+            Keys.Held(GamePadController.Key.R2) || Keys.Held(GamePadController.Key.StickRDown));
     }
 
-    static int Way(GamePadController.Key back, GamePadController.Key forward, Func<GamePadController.Key, bool> pressed) =>
-        (pressed(forward) ? 1 : 0) - (pressed(back) ? 1 : 0);
+    static int Way(bool back, bool forward) => forward ? 1 : back ? -1 : 0;
 
     void DrawAll()
     {
@@ -162,6 +164,7 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
     /// <summary>The game that a page looks at may be in any state. Whatever fails there ends the page, not the game.</summary>
     internal void Try(Action action)
     {
+        var depth = _pages.Count;
         try
         {
             action();
@@ -170,7 +173,8 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
         {
             Engine.Current.Device.Log($"Debug tool: {e}");
             Toast.Show(e.Message);
-            if (IsOpen)
+            // An action may have left its page before it failed.
+            if (IsOpen && _pages.Count >= depth)
                 Back();
         }
     }

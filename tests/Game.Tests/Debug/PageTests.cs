@@ -57,6 +57,20 @@ public class PageTests : UiTest
     }
 
     [Fact]
+    public void An_action_that_fails_after_leaving_its_page_closes_no_second_one()
+    {
+        Open(new FlagPage());
+        Open(new SaveFilesPage(_ =>
+        {
+            _tool.Back();
+            throw new InvalidOperationException("too late");
+        }));
+        Press(Keys.Enter);
+        Assert.Single(_log);
+        Assert.True(_tool.IsOpen);
+    }
+
+    [Fact]
     public void Levels_stay_between_one_and_the_highest()
     {
         Open(new CharaActionsPage([0]));

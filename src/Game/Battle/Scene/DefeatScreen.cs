@@ -4,7 +4,7 @@ using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Battle;
 
-/// <summary>The party is down. Most defeats leave three ways: back to the title, the same battle again, or up on the feet and on.</summary>
+/// <summary>The party is down. Most defeats leave three ways: back to the title, the same battle again, or a revival.</summary>
 public sealed class DefeatScreen(BattleScene scene)
 {
     const int LOSE_BTN_TYPE_TITLE_BACK = 0, LOSE_BTN_TYPE_RETRY = 1;
@@ -25,7 +25,7 @@ public sealed class DefeatScreen(BattleScene scene)
     Proc m_lose_proc_type;
     int m_lose_btn_select;
 
-    /// <summary>What this defeat means.</summary>
+    /// <summary>Decides what a defeat leads to: the enemy leaves, the battle fades out, or the three choices come.</summary>
     public void Lose_ProcStart()
     {
         var battle = scene.Rules;

@@ -38,7 +38,7 @@ public sealed record SysMes(params string[] Pages)
     /// <summary>A thing or skill that the text is about, shown below it: the number of its icon, and its name.</summary>
     public (int Icon, string Name)? Subject { get; init; }
 
-    /// <summary>Seconds in place of the usual ones; answers count after the fade-in and the wait.</summary>
+    /// <summary>Seconds in place of the usual ones; the yes button is dead until the fade-in and the wait are over.</summary>
     public (float FadeIn, float Wait, float FadeOut)? Times { get; init; }
 
     /// <summary>Comes and goes at once.</summary>

@@ -83,6 +83,7 @@ public sealed class SysMesController : Dialog
         m_back_btn.Object.Active = message.UseBackBtn;
         m_hk.Initialize(message.StartsOnNo ? 0 : 1);
         m_hk.Cursor.Object.Active = message.ButtonCount > 0;
+        m_btn_yes.Get<Button>()!.Interactable = message.Times == null;
     }
 
     /// <summary>Large enough for its largest page and its buttons.</summary>
@@ -181,6 +182,11 @@ public sealed class SysMesController : Dialog
 
     bool? AskButtons()
     {
+        if (m_btn_yes.Get<Button>() is { Interactable: false } yes)
+        {
+            yes.Interactable = true;
+            UIManager.Instance.ResetButtonData();
+        }
         m_hk.KeyProc();
         if (GamePadController.PUSH_CROSS_ONE())
             UIManager.RequestBtnClick(

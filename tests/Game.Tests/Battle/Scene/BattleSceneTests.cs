@@ -1,4 +1,3 @@
-using Fernway.Debug;
 using Fernway.Menus;
 using static Fernway.Save.SaveDataManager;
 
@@ -168,19 +167,14 @@ public sealed class BattleSceneTests : PlayedBattle
     }
 
     [Theory]
-    [InlineData(Keys.None), InlineData(Keys.C), InlineData(Keys.Enter), InlineData(Keys.Down, Keys.Enter)]
+    [InlineData(Keys.None), InlineData(Keys.C), InlineData(Keys.C, Keys.Enter)]
+    [InlineData(Keys.Enter), InlineData(Keys.Down, Keys.Enter)]
     public void A_frame_that_waits_for_the_player_allocates_nothing(params Keys[] keys)
     {
         Begin("2.1 0,1,2,8 5");
         Player.Wait(2);
         Press(keys);
-        // The tool of the development start is no part of the game.
-        DebugManager.Instance.Get<DebugGui>()!.Destroy();
-        DebugManager.Instance.Destroy();
-        Player.Wait(5);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Player.Wait(0.5);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertWaitingAllocatesNothing();
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Fernway.Debug;
+
 namespace Fernway.Tests.Battle.Scene;
 
 /// <summary>The base of the tests that play a battle of the real game by keys and taps.</summary>
@@ -55,6 +57,17 @@ public abstract class PlayedBattle : IDisposable
     }
 
     protected void Tap(BaseData fighter) => Tap(Battle.HudOf(fighter).GetBtn());
+
+    protected void AssertWaitingAllocatesNothing()
+    {
+        // The tool of the development start is no part of the game.
+        DebugManager.Instance.Get<DebugGui>()!.Destroy();
+        DebugManager.Instance.Destroy();
+        Player.Wait(5);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Player.Wait(0.5);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 
     /// <summary>Gives the first member these skills and no others, and all the SP that it can hold.</summary>
     protected static void Teach(params int[] skills)

@@ -43,6 +43,22 @@ public sealed class ResultTests : PlayedBattle
     }
 
     [Fact]
+    public void A_click_that_comes_with_an_announcement_does_not_dismiss_it_unread()
+    {
+        Begin($"1.0 0,{Wickling} 7 1");
+        Win(Wickling);
+        Press(Keys.Enter);
+        Player.Press(Keys.Enter);
+        var button = Game.Labels().Single(label => label.Object.Parent!.Name == "btn_yes").Object.Parent!;
+        Tap(button);
+        Player.Wait(1);
+        Assert.True(Game.Shows("Wickling unlocked a passive slot!"));
+        Tap(button);
+        Player.Wait(0.3);
+        Assert.True(Game.Shows("Wickling learned a skill!"));
+    }
+
+    [Fact]
     public void Announcements_come_as_slots_then_skills_then_passives()
     {
         Begin("1.0 0 1");

@@ -91,32 +91,33 @@ public sealed class SituationDetails
 
         var view = _page.Box("scroll_view").Fill(top: 80);
         var content = view.BoxAt("content", 0, 0, PageWidth - Kit.Margin, 0);
-        var down = 0f;
+        var column = content.Column();
         foreach (var psv in fighter.m_psv_ids)
             if (psv >= 0 && _scene.Rules.Data.m_psv_b[psv, PSV_B_SITUATION_SHOW])
-                down += List_SetPsv(content, down, psv, fighter.m_self_player ? fighter.m_self_id : -1);
-        if (down > 0)
-            Separator(content, down);
+                List_SetPsv(content, psv, fighter.m_self_player ? fighter.m_self_id : -1);
+        if (content.Object.ChildCount > 0)
+            Separator(content);
         else
             view.Box("non_text").Fill().Text(BTL_SITUATION_PSV_NONE_ID);
-        content.Size = content.Size with { Y = down + 3 };
+        column.CalcProc();
         m_scroll = view.Scroll(content);
         m_scroll.SetVerticalScrollBarActive();
     }
 
-    /// <summary>Adds a passive below a line; answers its height.</summary>
-    float List_SetPsv(UiRect content, float down, int psv, int character)
+    /// <summary>Adds a passive below a line. A long description makes it higher.</summary>
+    void List_SetPsv(UiRect content, int psv, int character)
     {
         const float TextLeft = 96, TextWidth = PageWidth - Kit.Margin - TextLeft;
         var data = _scene.Rules.Data;
-        Separator(content, down);
-        new ItemIcon(content.BoxAt("icon", 12, down + 16, 64, 64)).SetIconData(ShownItem.Learned(psv: true, psv));
-        content.BoxAt("name", TextLeft, down + 12, TextWidth, 56)
+        Separator(content);
+        var node = content.Box("node");
+        new ItemIcon(node.BoxAt("icon", 12, 16, 64, 64)).SetIconData(ShownItem.Learned(psv: true, psv));
+        node.BoxAt("name", TextLeft, 12, TextWidth, 56)
             .Text(data.Psv_GetName(psv, character != -1, character), 40, Kit.Green, Left);
-        var text = content.BoxAt("text", TextLeft, down + 70, TextWidth, 0).Text("", Kit.TextSmall, alignment: UpperLeft);
+        var text = node.BoxAt("text", TextLeft, 70, TextWidth, 0).Text("", Kit.TextSmall, alignment: UpperLeft);
         text.Object.Add<LineBreakText>().SetText(data.Psv_GetText(psv));
-        return CONTENT_NODE_BASE_H + Math.Max(CONTENT_NODE_TEXT_BASE_H, text.Measure(text.Text).Y) - CONTENT_NODE_TEXT_BASE_H;
+        node.Sized(content.Size.X, CONTENT_NODE_BASE_H + Math.Max(0, text.Measure(text.Text).Y - CONTENT_NODE_TEXT_BASE_H));
     }
 
-    static void Separator(UiRect content, float down) => content.BoxAt("line", 0, down, content.Size.X, 3).Fill(Kit.Ink.WithAlpha(0.25f));
+    static void Separator(UiRect content) => content.Box("line").Sized(content.Size.X, 3).Fill(Kit.Ink.WithAlpha(0.25f));
 }

@@ -5,7 +5,7 @@ using Fernway.Ui;
 namespace Fernway.Battle;
 
 /// <summary>
-/// The order of turns: a row of faces, the next to act first. Fighters that have acted stand dimmed at its end, the fallen are gone.
+/// The order of turns: a row of icons, the next to act first. Fighters that have acted stand dimmed at its end, the fallen are gone.
 /// </summary>
 public sealed class OrderUIController(BattleScene scene) : Component
 {
@@ -25,6 +25,7 @@ public sealed class OrderUIController(BattleScene scene) : Component
     /// <summary>The living fighters as the last sort placed them.</summary>
     public BaseData[] InOrder { get; private set; } = [];
 
+    /// <summary>A member shows its face; enemies share one sign, and bosses another.</summary>
     public static Sprite? PictureOf(BaseData fighter) =>
         Skin.Current[fighter.m_self_player ? $"face_{fighter.m_self_id}" : fighter.m_self_boss ? "order_boss" : "order_enemy"];
 

@@ -20,7 +20,6 @@ public sealed class ResultWindow
     readonly UiRect _content;
     readonly Label m_gold_text;
     readonly Rewards _rewards;
-    float _down;
 
     public ResultWindow(UiRect screen, BattleRules battle, Rewards rewards)
     {
@@ -31,6 +30,7 @@ public sealed class ResultWindow
         m_gold_text = GoldLine(window.Box("gold").Sized(400, 64).Pin(1, 1).At(-(Width - ContentWidth) / 2, -40).Row());
         var view = window.Box("scroll").Fill((Width - ContentWidth) / 2, Kit.Margin, 28, TitleHeight);
         _content = view.BoxAt("content", 0, 0, ContentWidth, 0);
+        var column = _content.Column(Spacing);
         if (battle.Encounter.GoldSpecial)
             NextLine("total_dmg_space", 48)
                 .Text(GetLocaleText(RESULT_TOTAL_DMG_ID).Replace("【数値】", $"{battle.Encounter.GoldDamage}"));
@@ -41,8 +41,8 @@ public sealed class ResultWindow
         m_sub = [.. Cells(home.Length, ResultCharaSub.Size, ReserveColumns).Select((box, i) => new ResultCharaSub(box, home[i]))];
         ItemUISetting(battle.Data);
 
-        _content.Size = new(ContentWidth, _down);
-        window.Sized(Width, Math.Min(_down, MostContentHeight) + TitleHeight + Kit.Margin);
+        column.CalcProc();
+        window.Sized(Width, Math.Min(_content.Size.Y, MostContentHeight) + TitleHeight + Kit.Margin);
         m_scroll = view.Scroll(_content);
         m_scroll.SetVerticalScrollBarActive();
     }
@@ -103,12 +103,7 @@ public sealed class ResultWindow
         }
     }
 
-    UiRect NextLine(string name, float height)
-    {
-        var line = _content.BoxAt(name, 0, _down, ContentWidth, height);
-        _down += height + Spacing;
-        return line;
-    }
+    UiRect NextLine(string name, float height) => _content.Box(name).Sized(ContentWidth, height);
 
     /// <summary>Boxes in as many further lines as they need, each line centred.</summary>
     List<UiRect> Cells(int count, Vector2 size, int columns)

@@ -49,7 +49,8 @@ public sealed partial class SaveDataManager
 
     void SetQuestFlag(int id, int column, bool active)
     {
-        if (Tables.m_quest_i[id, column] is var flag and not 0)
+        // A save has room for more quests than the table has rows.
+        if (id < Tables.m_quest_i.GetLength(0) && Tables.m_quest_i[id, column] is var flag and not 0)
             EventManager.Instance.Flags[flag] = active;
     }
 

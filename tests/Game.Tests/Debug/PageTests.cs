@@ -56,6 +56,17 @@ public class PageTests : UiTest
         Assert.Empty(_log);
     }
 
+    [Theory]
+    [InlineData(QUEST_KIND_BY_RELEASE)]
+    [InlineData(QUEST_KIND_BY_CLEAR)]
+    public void Switching_all_quests_on_marks_every_saved_row_as_new(int kind)
+    {
+        Open(new QuestStatePage(kind));
+        Press(Keys.Enter);
+        var quests = _save.Quests.m_quest_by;
+        Assert.All(Enumerable.Range(0, QUEST_LENGTH), id => Assert.True(quests[id, kind] == 1 && quests[id, QUEST_KIND_BY_NEW] == 1));
+    }
+
     [Fact]
     public void An_action_that_fails_after_leaving_its_page_closes_no_second_one()
     {

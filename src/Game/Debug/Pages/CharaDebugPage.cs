@@ -6,7 +6,7 @@ using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Debug;
 
-/// <summary>Who belongs to the game: one character after the other, and all at once.</summary>
+/// <summary>All characters, the registered ones in red, and an entry for all of them at once.</summary>
 public sealed class CharaDebugPage : DebugPage
 {
     static readonly int[] Everybody = [.. Enumerable.Range(0, LoadDataManager.CHARA_MAX)];

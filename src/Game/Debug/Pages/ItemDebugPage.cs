@@ -59,7 +59,7 @@ public sealed class ItemActionsPage(int kind) : DebugPage
     }
 }
 
-/// <summary>Every piece that there is, to be pressed and had.</summary>
+/// <summary>Every item of a kind. A press adds one to the inventory.</summary>
 public sealed class GainPage(int kind) : DebugPage
 {
     /// <summary>The item id of each row of the kind's table; -1 for a row that has no place in the album.</summary>
@@ -88,7 +88,7 @@ public sealed class GainPage(int kind) : DebugPage
     }
 }
 
-/// <summary>Every piece that the player has. Worn pieces stay.</summary>
+/// <summary>The inventory of a kind. A press discards the item unless it is equipped.</summary>
 public sealed class DiscardPage(int kind) : DebugPage
 {
     protected override void Draw()

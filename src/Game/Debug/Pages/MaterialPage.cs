@@ -6,7 +6,7 @@ using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Debug;
 
-/// <summary>Materials are counted: so many at a time come or go.</summary>
+/// <summary>Adds or removes materials, as many at a press as the slider says.</summary>
 public sealed class MaterialPage(bool adds) : DebugPage
 {
     static int Count { get => Choices.m_item_material_count; set => Choices.m_item_material_count = value; }

@@ -16,7 +16,7 @@ public sealed class PartyDebugPage : DebugPage
     protected internal override void Closed() => LiveField?.Party_Changed();
 }
 
-/// <summary>Who stands where, to be exchanged or to be held there.</summary>
+/// <summary>The member at each place of the party. A press exchanges the member, or toggles the lock.</summary>
 public sealed class PartyPlacesPage(bool locks) : DebugPage
 {
     static SaveDataManager Save => SaveDataManager.Instance;
@@ -45,7 +45,7 @@ public sealed class PartyPlacesPage(bool locks) : DebugPage
     }
 }
 
-/// <summary>Who comes to a place of the party. A member from another place swaps with it.</summary>
+/// <summary>Chooses the character for a place of the party. A member from another place swaps with it.</summary>
 public sealed class PartyChoicePage(int place) : DebugPage
 {
     static SaveDataManager Save => SaveDataManager.Instance;

@@ -1,6 +1,5 @@
 using Fernway.Frame;
 using Fernway.Save;
-using Fernway.Script;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Debug;
@@ -18,14 +17,15 @@ public sealed class QuestStatePage(int kind) : DebugPage
 {
     static SaveDataManager Save => SaveDataManager.Instance;
 
-    protected override void DrawHeader() => Row(() =>
+    protected override void Draw()
     {
-        Button("全て有効", () => SetAll(true), eColorList.Red, Tenth);
-        Button("全部無効", () => SetAll(false), size: Tenth);
-    });
-
-    protected override void Draw() =>
+        Row(() =>
+        {
+            Button("全て有効", () => SetAll(true), eColorList.Red, Tenth);
+            Button("全部無効", () => SetAll(false), size: Tenth);
+        });
         Rows(QUEST_LENGTH, 10, id => Switch(Save.Quests.m_quest_by[id, kind] == 1, $"{id}", on => Set(id, on), Tenth));
+    }
 
     void SetAll(bool on)
     {
@@ -35,8 +35,7 @@ public sealed class QuestStatePage(int kind) : DebugPage
 
     void Set(int id, bool on)
     {
-        // The rows behind the table's end belong to no quest.
-        if (kind == QUEST_KIND_BY_NEW || id >= LoadDataManager.Instance.m_quest_i.GetLength(0))
+        if (kind == QUEST_KIND_BY_NEW)
             Save.Quests.m_quest_by[id, kind] = (byte)(on ? 1 : 0);
         else if (kind == QUEST_KIND_BY_RELEASE)
             Save.Quest_SetReleaseActive(id, on);

@@ -56,8 +56,9 @@ public sealed class SaveDebugPage : DebugPage
 
     static void Delete(int file)
     {
-        if (!SaveDataManager.Instance.DeleteSaveData(file))
-            Toast.Show(SaveDataManager.Instance.Fault);
+        var save = SaveDataManager.Instance;
+        if (save.CheckSaveDataExists(file) && !save.DeleteSaveData(file))
+            Toast.Show(save.Fault);
     }
 }
 

@@ -37,17 +37,20 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
     /// <summary>Shows a page. Its back button leads here again.</summary>
     public void Open(DebugPage page)
     {
+        if (_pages.Count > 1 && !page.StandsAlone)
+            page.Parent = _pages.Peek();
         _pages.Push(page);
-        ShowTop();
+        ShowTop(keepCursor: page.Parent != null);
     }
 
     public void Back()
     {
-        _pages.Pop().Closed();
-        // Left by the keys: the cursor goes to the first widget, and the view with it. A click keeps the view where it was.
+        var left = _pages.Pop();
+        left.Closed();
+        // Left by the keys: the cursor is at the top, and the view goes with it. A click keeps the view where it was.
         if (Cursor.At == 0 && _pages.TryPeek(out var below))
             below.Scroll.At = 0;
-        ShowTop();
+        ShowTop(keepCursor: left.Parent != null);
     }
 
     /// <summary>Back to the list of all pages.</summary>
@@ -90,9 +93,10 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
 
     void MuteGame() => GamePadManager.Instance.Muted = IsOpen || Panel.IsOpen;
 
-    void ShowTop()
+    void ShowTop(bool keepCursor = false)
     {
-        Cursor.ToFirst();
+        if (!keepCursor)
+            Cursor.ToFirst();
         _gui.CoversAll = IsOpen;
         MuteGame();
     }

@@ -24,6 +24,9 @@ public abstract class DebugPage
     DebugGui _gui = null!;
     Action? _pressedByKey;
 
+    /// <summary>The page that this one is a part of, and shares its cursor with.</summary>
+    internal DebugPage? Parent { get; set; }
+
     internal DebugScroll Scroll { get; } = new();
 
     /// <summary>These wait until a button, or a slider, is under the cursor.</summary>
@@ -46,7 +49,10 @@ public abstract class DebugPage
     protected virtual float FontSize => BTN_MIN_FONT;
 
     /// <summary>The back button has a row of its own, so the cursor stands on nothing until it is moved down.</summary>
-    protected virtual bool BackInRow => false;
+    protected virtual bool BackInRow => Parent?.BackInRow ?? false;
+
+    /// <summary>Though opened by another page, this one is no part of it: the cursor starts anew on the way in and out.</summary>
+    protected internal virtual bool StandsAlone => false;
 
     /// <summary>The page darkens the game behind it.</summary>
     protected virtual bool Boxed => true;

@@ -131,6 +131,23 @@ public class PageTests : UiTest
     }
 
     [Fact]
+    public void A_part_of_a_page_keeps_the_cursor_and_the_numbering_of_its_rows()
+    {
+        Open(new DebugMenu());
+        Open(new OtherPage());
+        Press(Keys.Down, Keys.Right, Keys.Enter);
+        Assert.Equal(102, _tool.Cursor.At);
+        Press(Keys.Left, Keys.Left);
+        Assert.Equal(0, _tool.Cursor.At);
+        Press(Keys.Right);
+        Assert.Equal(101, _tool.Cursor.At);
+        Press(Keys.X, Keys.X);
+        Assert.Equal(0, _tool.Cursor.At);
+        Press(Keys.X);
+        Assert.Equal(1, _tool.Cursor.At);
+    }
+
+    [Fact]
     public void The_flag_page_is_remembered()
     {
         Open(new FlagPage());

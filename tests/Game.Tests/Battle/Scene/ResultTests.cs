@@ -21,6 +21,17 @@ public sealed class ResultTests : PlayedBattle
         Player.Wait(0.3);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_result_allocates_nothing_while_it_waits(bool announcing)
+    {
+        Begin($"1.0 0,{Wickling} 7 1");
+        // Until it has arrived, the development start looks around in every frame, and allocates.
+        Player.Wait(2);
+        Win(Wickling);
+        Press(Keys.Enter, announcing ? Keys.Enter : Keys.None);
+        AssertWaitingAllocatesNothing();
+    }
+
     [Fact]
     public void A_new_star_is_announced_with_its_character_and_its_level_before_anything_is_saved()
     {

@@ -23,6 +23,8 @@ public sealed class BuffTargetPage(eBuff buff) : DebugPage
 {
     const int Turns = 3, Strength = 100;
 
+    protected internal override bool StandsAlone => true;
+
     protected override void Draw()
     {
         if (LiveBattle is not { } battle)

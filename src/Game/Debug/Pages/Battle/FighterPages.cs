@@ -61,6 +61,8 @@ public sealed class ElementFightersPage : FightersPage
 /// <summary>The second step of an editor: -1 for nothing, then every value below a count. A choice leads back to the fighters.</summary>
 public sealed class FighterChoicePage(BattleScene battle, int count, Func<int, string> name, Action<int> choose) : DebugPage
 {
+    protected internal override bool StandsAlone => true;
+
     protected override void Draw()
     {
         if (LiveBattle == battle)

@@ -3,6 +3,7 @@ namespace Fernway.Debug;
 /// <summary>The ways to another map and into the tower, and the insets of the chips.</summary>
 public sealed class MapPage : DebugPage
 {
+    protected internal override bool StandsAlone => true;
     protected override bool BackInRow => true;
 
     protected override void Draw()

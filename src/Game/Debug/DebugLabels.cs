@@ -31,7 +31,7 @@ public sealed class DebugLabels(DebugManager tool)
     /// <summary>What the label area said in the last frame.</summary>
     public IReadOnlyList<string> Lines => _lines;
 
-    internal void Draw(DebugGui gui)
+    internal void GUI_Label_Show(DebugGui gui)
     {
         _lines.Clear();
         if (m_view_fps)
@@ -39,9 +39,9 @@ public sealed class DebugLabels(DebugManager tool)
         if (m_view_memory_ctrl != null)
             _lines.Add($"Memory : {m_view_memory_ctrl.GetMemoryText()}");
         if (m_view_map_data)
-            AddMapLines();
+            View_GUI_MapData();
         if (m_view_key)
-            AddKeyLine();
+            View_GUI_KeyShow();
         var count = (m_view_fps ? 1 : 0) + (m_view_memory ? 1 : 0) + (m_view_map_data ? 2 : 0) + (m_view_key ? 1 : 0);
         if (count > 0)
             DrawBox(gui, count);
@@ -53,7 +53,7 @@ public sealed class DebugLabels(DebugManager tool)
             gui.Label(line, Width, LineHeight - 3, DebugPage.LABEL_FONT);
     });
 
-    void AddMapLines()
+    void View_GUI_MapData()
     {
         if (DebugPage.LiveLeader is not { Place: var place })
             return;
@@ -64,7 +64,7 @@ public sealed class DebugLabels(DebugManager tool)
         _lines.Add(FormattableString.Invariant($"座標 : ({place.X:0.0}, {place.Y:0.0}) マス : {column},{row}"));
     }
 
-    void AddKeyLine()
+    void View_GUI_KeyShow()
     {
         if (tool.Keys.AnyWentDown)
             m_view_key_log = GamePadManager.Instance.Hearing(tool.Keys, this, static _ => GamePadController.KeyStateLog());

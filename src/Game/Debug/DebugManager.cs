@@ -146,8 +146,8 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
     {
         try
         {
-            Rects.Draw(_gui);
-            Labels.Draw(_gui);
+            Rects.Rect_Draw(_gui);
+            Labels.GUI_Label_Show(_gui);
             _overlayFailed = false;
         }
         catch (Exception e)

@@ -94,7 +94,7 @@ public abstract class DebugPage
     protected void OpenEmpty() => Open(new EmptyPage());
     protected void Back() => _tool.Back();
 
-    protected void Row(Action widgets)
+    protected void UseHorizontalScope(Action widgets)
     {
         _gui.Row(widgets);
         _tool.Cursor.EndRow();
@@ -104,7 +104,7 @@ public abstract class DebugPage
     protected void Rows(int count, int columns, Action<int> widget)
     {
         for (var first = 0; first < count; first += columns)
-            Row(() =>
+            UseHorizontalScope(() =>
             {
                 for (var i = first; i < Math.Min(first + columns, count); i++)
                     widget(i);
@@ -121,7 +121,7 @@ public abstract class DebugPage
     protected void Switch(bool on, string text, Action<bool> set, Vector2? size = null) => Switch(on, text, text, set, size);
 
     /// <summary>A row of two buttons: one switches something on, the other off.</summary>
-    protected void OnAndOff(string onText, string offText, Action<bool> set) => Row(() =>
+    protected void OnAndOff(string onText, string offText, Action<bool> set) => UseHorizontalScope(() =>
     {
         Button(onText, () => set(true));
         Button(offText, () => set(false));
@@ -132,10 +132,10 @@ public abstract class DebugPage
         Button(i == 0 ? "前のページ" : "次のページ", () => turnTo((page + pages + 2 * i - 1) % pages), size: new Vector2(660.96f, 91)));
 
     /// <summary>A slider whose caption ends in its value.</summary>
-    protected float Tuner(string name, float value, float min, float max) => Slider(name + Decimal(value), value, min, max);
+    protected float Tuner(string name, float value, float min, float max) => UseSlider(name + Decimal(value), value, min, max);
 
     /// <returns>The value as the player left it.</returns>
-    protected float Slider(string text, float value, float min, float max, Vector2? size = null)
+    protected float UseSlider(string text, float value, float min, float max, Vector2? size = null)
     {
         var wanted = size ?? Half;
         _gui.Column(() =>
@@ -153,7 +153,7 @@ public abstract class DebugPage
     protected void Text(string text) => _gui.Label(text, SCROLL_W, SCROLL_H, LABEL_FONT);
 
     /// <summary>A gap of this width and half this height.</summary>
-    protected void Space(float width, float height) => _gui.Space(width, height / 2);
+    protected void UseSpace(float width, float height) => _gui.Space(width, height / 2);
 
     void UseButton(string text, float fontSize, Vector2 size, Action? pressed, eColorList color, bool alignLeft = false)
     {

@@ -14,7 +14,7 @@ public sealed class DebugRects
     public bool m_rect_warp { get; set; }
     public bool m_rect_event { get; set; }
 
-    internal void Draw(DebugGui gui)
+    internal void Rect_Draw(DebugGui gui)
     {
         if (!(m_rect_map || m_rect_player || m_rect_warp || m_rect_event) || Camera.Main is not { } camera)
             return;

@@ -21,12 +21,12 @@ public class DebugToolTests : UiTest
 
         protected override void Draw()
         {
-            Row(() =>
+            UseHorizontalScope(() =>
             {
                 Button("press", () => Pressed++);
-                Value = Slider("slide", Value, 0.5f, 3);
+                Value = UseSlider("slide", Value, 0.5f, 3);
             });
-            Row(() => Button("fail", () => throw new InvalidOperationException()));
+            UseHorizontalScope(() => Button("fail", () => throw new InvalidOperationException()));
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class AudioPage : DebugPage
     {
         var audio = AudioManager.Instance;
         var (musicMuted, soundsMuted) = (audio.BGM_CheckMute(), audio.SE_CheckMute());
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Switch(musicMuted, "BGM ミュート ON", "BGM ミュート OFF", audio.BGM_SetMute);
             Switch(soundsMuted, "SE ミュート ON", "SE ミュート OFF", audio.SE_SetMute);
@@ -25,10 +25,10 @@ public sealed class AudioPage : DebugPage
             () => Volume("BGM音量：", audio.BGM_GetVolume(), audio.BGM_SetVolume),
             () => Volume("SE音量：", audio.SE_GetVolume(), audio.SE_SetVolume));
 
-        void Sides(Action music, Action sounds) => Row(() =>
+        void Sides(Action music, Action sounds) => UseHorizontalScope(() =>
         {
             if (musicMuted)
-                Space(Half.X, 1);
+                UseSpace(Half.X, 1);
             else
                 music();
             if (!soundsMuted)

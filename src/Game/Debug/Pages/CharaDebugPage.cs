@@ -38,7 +38,7 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
 
     void DrawOne(int id)
     {
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             if (Save.Chara_CheckEntry(id))
                 Button("削除　※全てのデータがリセットされます", () => Leave(id));
@@ -46,7 +46,7 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
                 Button("追加　※初期データが設定されます", () => Join(id));
             Switch(Save.Chara_CheckActive(id), "有効中", "無効中", on => Save.Chara_SetActive(id, on));
         });
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button($"Level : {Save.Chara_GetLevel(id)}", null, size: Fifth with { Y = StepButton.Y });
             DrawLevelSteps();
@@ -57,13 +57,13 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
 
     void DrawAll()
     {
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button("追加　※初期データが設定されます", () => Array.ForEach(ids, Join));
             Button("削除　※全てのデータがリセットされます", () => Array.ForEach(ids, Leave));
         });
         OnAndOff("有効", "無効", on => Array.ForEach(ids, id => Save.Chara_SetActive(id, on)));
-        Row(DrawLevelSteps);
+        UseHorizontalScope(DrawLevelSteps);
     }
 
     void DrawLevelSteps()
@@ -75,9 +75,9 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
     void DrawJobs(int id, int current)
     {
         var tables = LoadDataManager.Instance;
-        Space(10, 15);
-        Row(() => Button($"現在の職業 [{tables.Job_GetText(current, true)}]", null));
-        Space(10, 5);
+        UseSpace(10, 15);
+        UseHorizontalScope(() => Button($"現在の職業 [{tables.Job_GetText(current, true)}]", null));
+        UseSpace(10, 5);
         var others = Enumerable.Range(0, tables.Job_GetLength())
             .Where(job => job != current && Save.Job_CheckEnable(job, false) && tables.Job_CheckEquip(job, id)).ToArray();
         Rows(others.Length, 2, i => Button(tables.Job_GetText(others[i], true), () => Save.Chara_SetJob(id, others[i])));

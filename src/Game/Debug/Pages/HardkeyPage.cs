@@ -8,7 +8,7 @@ public sealed class HardkeyPage : DebugPage
     const int Buttons = 10;
     const string Axes = "XY345678";
 
-    protected override void Draw() => Row(() =>
+    protected override void Draw() => UseHorizontalScope(() =>
     {
         Button("コード確認", () => Open(new ReadoutPage(Codes)));
         Button("キー確認", () => Open(new ReadoutPage(KeyNames)));

@@ -21,25 +21,25 @@ public sealed class ItemActionsPage(int kind) : DebugPage
     {
         var album = new AlbumSwitch(kind);
         if (kind == ITEM_KIND_MATERIAL)
-            Row(() =>
+            UseHorizontalScope(() =>
             {
                 Button("獲得", () => Open(new MaterialPage(adds: true)));
                 Button("捨てる", () => Open(new MaterialPage(adds: false)));
             });
         else
         {
-            Row(() =>
+            UseHorizontalScope(() =>
             {
                 Button("獲得", () => Open(new GainPage(kind)));
                 Button("全て１つずつ獲得", GainOneOfEach);
             });
-            Row(() =>
+            UseHorizontalScope(() =>
             {
                 Button("捨てる", () => Open(new DiscardPage(kind)));
                 Button("全て捨てる（装備中以外）", DiscardAll);
             });
         }
-        Row(() => Switch(album.On, album.OnText, album.OffText, on => album.On = on));
+        UseHorizontalScope(() => Switch(album.On, album.OnText, album.OffText, on => album.On = on));
     }
 
     void GainOneOfEach()

@@ -33,7 +33,7 @@ public sealed class JobActionsPage(int[] jobs) : DebugPage
         if (jobs is [var only])
         {
             var enabled = SaveDataManager.Instance.Job_CheckEnable(only, false);
-            Row(() => Button(enabled ? "無効" : "有効", () => SetEnabled(!enabled)));
+            UseHorizontalScope(() => Button(enabled ? "無効" : "有効", () => SetEnabled(!enabled)));
         }
         else
             OnAndOff("全て有効", "全て無効", SetEnabled);

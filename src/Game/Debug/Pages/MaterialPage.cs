@@ -12,7 +12,7 @@ public sealed class MaterialPage(bool adds) : DebugPage
     static int Count { get => Choices.m_item_material_count; set => Choices.m_item_material_count = value; }
 
     protected override void DrawHeader() =>
-        Row(() => Count = (int)Slider($"個数設定　　　×{Count}", Count, 1, 100, new Vector2(1468.8f, 117)));
+        UseHorizontalScope(() => Count = (int)UseSlider($"個数設定　　　×{Count}", Count, 1, 100, new Vector2(1468.8f, 117)));
 
     protected override void Draw()
     {

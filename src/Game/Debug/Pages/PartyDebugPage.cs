@@ -7,7 +7,7 @@ namespace Fernway.Debug;
 /// <summary>The four places of the party. On the field, new members walk along when the page closes.</summary>
 public sealed class PartyDebugPage : DebugPage
 {
-    protected override void Draw() => Row(() =>
+    protected override void Draw() => UseHorizontalScope(() =>
     {
         Button("追加・解放", () => Open(new PartyPlacesPage(locks: false)));
         Button("固定", () => Open(new PartyPlacesPage(locks: true)));

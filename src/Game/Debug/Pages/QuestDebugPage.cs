@@ -19,7 +19,7 @@ public sealed class QuestStatePage(int kind) : DebugPage
 
     protected override void Draw()
     {
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button("全て有効", () => SetAll(true), eColorList.Red, Tenth);
             Button("全部無効", () => SetAll(false), size: Tenth);

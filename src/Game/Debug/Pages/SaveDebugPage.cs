@@ -8,12 +8,12 @@ public sealed class SaveDebugPage : DebugPage
 {
     protected override void Draw()
     {
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button("セーブ -マップ以外で使用不可-", () => Open(new SaveFilesPage(Save)));
             Button("ロード -マップ以外で使用不可-", () => Open(new SaveFilesPage(Load)));
         });
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button("削除", () => Open(new SaveFilesPage(Delete)));
             Button("オートセーブ設定", OpenEmpty);

@@ -10,17 +10,17 @@ public sealed class ViewPage : DebugPage
     protected override void Draw()
     {
         var (tool, labels) = (DebugManager.Instance, DebugManager.Instance.Labels);
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Switch(!tool.m_btn_show_cancel, "デバッグボタン：表示", "デバッグボタン：非表示", on => tool.m_btn_show_cancel = !on);
             Line(labels.m_view_fps, "FPS", on => labels.m_view_fps = on);
         });
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Line(labels.m_view_map_data, "マップデータ", on => labels.m_view_map_data = on);
             Line(labels.m_view_memory, "メモリ", on => labels.m_view_memory = on);
         });
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Line(labels.m_view_key, "キーデータ", on => labels.m_view_key = on);
             if (GamePadManager.InstanceOrNull is { } pad)

@@ -10,20 +10,20 @@ public sealed class BattlePage : DebugPage
 
     protected override void Draw()
     {
-        Row(() => Button("戦闘終了", () => LiveBattle?.Debug_BattleEnd(), eColorList.Brown));
-        Row(() => Editor("ステータス設定", () => new StatusFightersPage()));
-        Row(() =>
+        UseHorizontalScope(() => Button("戦闘終了", () => LiveBattle?.Debug_BattleEnd(), eColorList.Brown));
+        UseHorizontalScope(() => Editor("ステータス設定", () => new StatusFightersPage()));
+        UseHorizontalScope(() =>
         {
             Editor("スキル設定", () => new SlotFightersPage(passives: false));
             Editor("パッシブ設定", () => new SlotFightersPage(passives: true));
         });
-        Row(() => Editor("属性設定", () => new ElementFightersPage()));
+        UseHorizontalScope(() => Editor("属性設定", () => new ElementFightersPage()));
         Unsettled("無敵設定", "即死攻撃設定");
         Unsettled("ダメージ計算式設定", "ドロップデータ設定");
-        Row(() => Button("敵エフェクト座標調整", () => Open(new EnemyPlacePage())));
+        UseHorizontalScope(() => Button("敵エフェクト座標調整", () => Open(new EnemyPlacePage())));
         Unsettled("オート思考設定");
-        Row(() => { });
-        Row(() => Button("戦闘背景を緑にする", MakeGreenScreen));
+        UseHorizontalScope(() => { });
+        UseHorizontalScope(() => Button("戦闘背景を緑にする", MakeGreenScreen));
     }
 
     void Editor(string name, Func<DebugPage> page) => Button(name, () =>
@@ -51,7 +51,7 @@ public sealed class BattlePage : DebugPage
         protected override void Draw()
         {
             if (LiveBattle != null)
-                Row(() => Button("※ 補正値は 100分の1 の値が使用されます（ここの数値はﾃﾞｰﾀﾘｽﾄで使う値です）", null, size: new Vector2(1468.8f, 130)));
+                UseHorizontalScope(() => Button("※ 補正値は 100分の1 の値が使用されます（ここの数値はﾃﾞｰﾀﾘｽﾄで使う値です）", null, size: new Vector2(1468.8f, 130)));
         }
     }
 }

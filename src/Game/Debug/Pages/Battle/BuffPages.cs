@@ -36,7 +36,7 @@ public sealed class BuffTargetPage(eBuff buff) : DebugPage
     void DrawSide(BattleScene battle, BaseData[] side, string all, eColorList color)
     {
         Rows(side.Length, 2, slot => Button($"{slot + 1} : {side[slot].m_self_name}", () => Apply(battle, side[slot]), color));
-        Row(() => Button(all, () => Array.ForEach(side, fighter => Apply(battle, fighter)), color));
+        UseHorizontalScope(() => Button(all, () => Array.ForEach(side, fighter => Apply(battle, fighter)), color));
     }
 
     void Apply(BattleScene battle, BaseData fighter)

@@ -14,7 +14,7 @@ public abstract class FightersPage : DebugPage
         if (LiveBattle is not { } battle)
             return;
         foreach (var fighter in (BaseData[])[.. battle.Rules.m_player_datas, .. battle.Rules.m_enemy_datas])
-            Row(() => DrawFighter(battle, fighter, fighter.m_self_player ? eColorList.Red : eColorList.Blue));
+            UseHorizontalScope(() => DrawFighter(battle, fighter, fighter.m_self_player ? eColorList.Red : eColorList.Blue));
     }
 
     protected abstract void DrawFighter(BattleScene battle, BaseData fighter, eColorList color);

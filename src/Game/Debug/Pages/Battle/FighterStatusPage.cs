@@ -42,13 +42,13 @@ public sealed class FighterStatusPage(BattleScene battle, BaseData fighter) : De
     /// <summary>A value, then so many steps down, largest first, and as many up.</summary>
     void Status_GUI_ValueChange(string name, int value, int length, Action<int> change, int smallest = 1)
     {
-        Space(Half.X, Gap);
+        UseSpace(Half.X, Gap);
         Caption($"{name}：　{value}");
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             for (var power = length - 1; power >= 0; power--)
                 Step(-smallest * PowerOfTen(power));
-            Space(257.04f, Gap);
+            UseSpace(257.04f, Gap);
             for (var power = 0; power < length; power++)
                 Step(smallest * PowerOfTen(power));
         });
@@ -58,14 +58,14 @@ public sealed class FighterStatusPage(BattleScene battle, BaseData fighter) : De
 
     void DrawShares()
     {
-        Space(Half.X, Gap);
+        UseSpace(Half.X, Gap);
         Caption("HP を選択した割合に設定");
         var max = fighter.Status_GetHPMax();
         Rows(Tenths + 1, Tenths + 1, share => Button(share == 0 ? "1" : $"{share * 10}%",
             () => SetHp(share == 0 ? 1 : Math.Clamp((int)((float)max * share / Tenths), 0, max)), size: new Vector2(132.192f, LineHeight)));
     }
 
-    void Caption(string text) => Row(() => Button(text, null, size: Half with { Y = LineHeight }));
+    void Caption(string text) => UseHorizontalScope(() => Button(text, null, size: Half with { Y = LineHeight }));
 
     void SetHp(int hp)
     {

@@ -9,17 +9,17 @@ public sealed class CameraPage : DebugPage
     {
         if (Engine.Current.Tree.First<MoveCamera>() is not { } camera)
             return;
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button("マップ判定用矩形リセット", camera.SetTrackingPosition);
             camera.SetZoom(Tuner("ズーム値：", camera.m_zoom, 0.5f, 5));
         });
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Switch(camera.m_tracking_enable, "追尾 有効", "追尾 無効", on => camera.m_tracking_enable = on);
             camera.m_tracking_late_time = Tuner("追尾遅延速度：", camera.m_tracking_late_time, 0, 1.5f);
         });
-        Row(() => Switch(camera.m_tracking_keep_inside, "カメラをマップ内に収める", "カメラをマップ内に収めない",
+        UseHorizontalScope(() => Switch(camera.m_tracking_keep_inside, "カメラをマップ内に収める", "カメラをマップ内に収めない",
             on => camera.m_tracking_keep_inside = on));
     }
 }

@@ -13,15 +13,15 @@ public sealed class ChipPage : DebugPage
 
     protected override void DrawHeader()
     {
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button("マップ再設定", ChipCorrection.Map_MapDataSetting, size: Wide(550.8f));
             Switch(Chips.m_map_auto_setting, "自動的に再設定を行う", "自動的に再設定を行わない", on => Chips.m_map_auto_setting = on, Wide(514.08f));
             Button("補正値を初期値に戻す", Chips.Reset, size: Wide(550.8f));
         });
-        Space(0, 65);
+        UseSpace(0, 65);
         Stepper($"補正桁数：{Chips.Map_GetDigitValue()}分の１", way => Chips.m_map_cor_digit_count += way);
-        Space(0, 65);
+        UseSpace(0, 65);
     }
 
     protected override void Draw()
@@ -32,7 +32,7 @@ public sealed class ChipPage : DebugPage
 
     static Vector2 Wide(float width) => new(width, ButtonHeight);
 
-    void Stepper(string text, Action<int> step) => Row(() =>
+    void Stepper(string text, Action<int> step) => UseHorizontalScope(() =>
     {
         Button("-", () => step(-1), size: Wide(220.32f));
         Button(text, null, size: Wide(954.72f));

@@ -11,12 +11,12 @@ public sealed class EncounterPage : DebugPage
 {
     protected override void Draw()
     {
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button("エンカウント選択", OpenEmpty);
             Button("エンカウント編集", OpenEmpty);
         });
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button("ゴールド敵", () => Open(new SpecialEncounterPage(keeper: false)));
             Button("HP持越し敵", () => Open(new SpecialEncounterPage(keeper: true)));
@@ -40,14 +40,14 @@ public sealed class SpecialEncounterPage(bool keeper) : DebugPage
         var (steps, due) = keeper
             ? (Save.User_Enc_SP_AddCount_Keeper(0), Tables.Enc_SP_GetCount_Keeper())
             : (Save.User_Enc_SP_AddCount_Gold(0), Tables.Enc_SP_GetCount_Gold());
-        Row(() => Button($"歩数： {steps} / {due}", null));
-        Row(() => Button("エンカウント実行", () =>
+        UseHorizontalScope(() => Button($"歩数： {steps} / {due}", null));
+        UseHorizontalScope(() => Button("エンカウント実行", () =>
             Store(keeper ? Tables.Enc_SP_GetTable_Keeper(Save.User_Enc_SP_GetKillCount()) : Tables.Enc_SP_GetTable_Gold())));
         if (!keeper)
             return;
         Rows(Stages, Stages, wins =>
             Button($"{wins + 1}段階", () => Store(Tables.Enc_SP_GetTable_Keeper(wins)), size: new Vector2(244.8f, 117)));
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button($"残りHP：{Save.User_Enc_SP_GetHP()}", () => Save.User_Enc_SP_SetHP(0));
             Button($"倒した回数：{Save.User_Enc_SP_GetKillCount()}", () => Save.User_Enc_SP_SetKillCount(0));

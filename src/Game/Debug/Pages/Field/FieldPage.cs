@@ -7,12 +7,12 @@ public sealed class FieldPage : DebugPage
 {
     protected override void Draw()
     {
-        Row(() => Button("カメラ設定", () =>
+        UseHorizontalScope(() => Button("カメラ設定", () =>
         {
             if (Engine.Current.Tree.First<MoveCamera>() != null)
                 Open(new CameraPage());
         }));
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button("マップデバッグ", () =>
             {

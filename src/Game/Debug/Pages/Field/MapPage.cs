@@ -8,7 +8,7 @@ public sealed class MapPage : DebugPage
 
     protected override void Draw()
     {
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button("マップ変更", () => Open(new MapListPage()));
             Button("チップ隙間補正", () =>
@@ -17,8 +17,8 @@ public sealed class MapPage : DebugPage
                 Open(new ChipPage());
             });
         });
-        Row(() => Button("ミニマップ設定", OpenEmpty));
-        Row(() => { });
-        Row(() => Button("ローグライク設定", () => Open(new TowerPage())));
+        UseHorizontalScope(() => Button("ミニマップ設定", OpenEmpty));
+        UseHorizontalScope(() => { });
+        UseHorizontalScope(() => Button("ローグライク設定", () => Open(new TowerPage())));
     }
 }

@@ -10,12 +10,12 @@ public sealed class TowerPage : DebugPage
 {
     protected override void Draw()
     {
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Button("ローグライク開始", () => MapListPage.GoTo(LoadDataManager.RogueMapName));
             Button("指定した階層へ移動", () => Open(new TowerFloorsPage()));
         });
-        Row(() => Button("タイルマップ固定", OpenEmpty));
+        UseHorizontalScope(() => Button("タイルマップ固定", OpenEmpty));
     }
 }
 

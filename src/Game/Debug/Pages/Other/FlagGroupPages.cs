@@ -45,7 +45,7 @@ public sealed class WarpFlagsPage : FlagGroupPage
     protected override void Draw()
     {
         var flags = Column(Tables.m_warp_i, WARP_I_FLAG);
-        Row(() =>
+        UseHorizontalScope(() =>
         {
             Switch(!Holds(FLAG_ESC_CANCEL), "脱出 有効", "脱出 無効", on => Set(!on, FLAG_ESC_CANCEL));
             Switch(!Holds(FLAG_WARP_CANCEL), "ワープ 有効", "ワープ 無効", on => Set(!on, FLAG_WARP_CANCEL));

@@ -48,14 +48,14 @@ public sealed class OtherPage : DebugPage
 
     sealed class ActionPage(string text, Action pressed) : DebugPage
     {
-        protected override void Draw() => Row(() => Button(text, pressed));
+        protected override void Draw() => UseHorizontalScope(() => Button(text, pressed));
     }
 }
 
 /// <summary>Something counted, and steps of ten times ten to change it by.</summary>
 public sealed class AmountPage(Func<string> now, Action<int> add, int firstStep, int steps) : DebugPage
 {
-    protected override void DrawHeader() => Row(() => Button(now(), null, size: new Vector2(1101.6f, 91), alignLeft: true));
+    protected override void DrawHeader() => UseHorizontalScope(() => Button(now(), null, size: new Vector2(1101.6f, 91), alignLeft: true));
 
     protected override void Draw() => Rows(2 * steps, steps, i =>
     {

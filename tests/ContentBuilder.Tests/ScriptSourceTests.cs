@@ -70,11 +70,11 @@ public sealed class ScriptSourceTests : IDisposable
     {
         var symbols = new Symbols();
         var world = new World(symbols);
-        world.Learn("CHARA_STATUS", Table("rows 5\nKEY\tNAME\n2\tHare"));
-        world.Learn("ENCOUNT", Table("CTRL\tRATE\tFLAG\n1\t60\t0\n2\t60\t12"));
-        world.Learn("MAP_DATA", Table("ID\tRES\n5\tT02"));
-        world.LearnLocations("T02", [0, 1]);
-        world.LearnEventer("ev", "A");
+        world.Learn("CHARA_STATUS", Table("rows 5\nKEY\tNAME\n2\tHare"), _problems);
+        world.Learn("ENCOUNT", Table("CTRL\tRATE\tFLAG\n1\t60\t0\n2\t60\t12"), _problems);
+        world.Learn("MAP_DATA", Table("ID\tRES\n5\tT02"), _problems);
+        world.Add("location", "T02 0");
+        world.Add("eventer", "ev A");
         var script = new ScriptAssembler("ev", symbols, _problems, world);
         script.Assemble(["eventer A", "PARTY_ADD 2", "PARTY_ADD 3", "START_EVENT \"\" \"A\" 0", "START_EVENT \"\" \"B\" 0",
             "MAP_ITEM_GET 3 4 1", "MAP_ITEM_GET_WAIT", "MAP_CHANGE_LOCATION \"T02\" 2", "NULL", "EF_ON 1280"]);

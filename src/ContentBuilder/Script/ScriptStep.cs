@@ -1,4 +1,3 @@
-using Fernway.ContentBuilder.Effects;
 using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Script;
@@ -12,42 +11,20 @@ static class ScriptStep
 
     static void Make(string content, Problems problems, Output output)
     {
-        var symbols = Symbols.Read(content, problems);
-        var world = new World(symbols);
-        foreach (var group in EffectNames.Groups)
-            foreach (var name in EffectNames.Of(group, content))
-                world.LearnPicture(EffectNames.KeyOf(group, name));
-        var tables = new List<(string Name, TableSource Source)>();
-        foreach (var table in LoadDataManager.Tables)
-        {
-            var file = Path.Combine(content, "tables", table.Name + ".tsv");
-            if (!File.Exists(file))
-            {
-                problems.Add(file, 1, "The table is missing.");
-                continue;
-            }
-            tables.Add((table.Name, TableSource.Read(file, File.ReadAllLines(file), problems)));
-            world.Learn(table.Name, tables[^1].Source);
-        }
-        var scripts = Directory.EnumerateFiles(Path.Combine(content, "scripts"), "*.ev").Order(StringComparer.Ordinal)
-            .Select(static file => (File: file, Lines: File.ReadAllLines(file))).ToArray();
-        foreach (var (file, lines) in scripts)
-            foreach (var line in lines)
-                if (line.Split(' ') is ["eventer", var eventer])
-                    world.LearnEventer(Path.GetFileNameWithoutExtension(file), eventer);
-
+        var world = World.Read(content, problems);
         foreach (var map in Directory.EnumerateFiles(Path.Combine(content, "maps"), "*.map"))
-            world.LearnLocations(Path.GetFileNameWithoutExtension(map), File.ReadLines(map)
-                .Select(static line => line.Split(' ')).Where(static words => words[0] == "location").Select(static words => int.Parse(words[1])));
+            foreach (var line in File.ReadLines(map))
+                if (line.Split(' ') is ["location", var location, ..])
+                    world.Add("location", $"{Path.GetFileNameWithoutExtension(map)} {location}");
 
-        var data = new ScriptAssembler(LoadDataManager.TableFile, symbols, problems, world);
-        foreach (var (name, source) in tables)
+        var data = new ScriptAssembler(LoadDataManager.TableFile, world.Symbols, problems, world);
+        foreach (var (name, source) in world.Tables)
             data.AddTable(name, source);
         data.Write(output);
-        foreach (var (file, lines) in scripts)
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(content, "scripts"), "*.ev").Order(StringComparer.Ordinal))
         {
-            var script = new ScriptAssembler(file, symbols, problems, world);
-            script.Assemble(lines);
+            var script = new ScriptAssembler(file, world.Symbols, problems, world);
+            script.Assemble(File.ReadAllLines(file));
             script.Write(output);
         }
         MakeInterfaceTexts(Path.Combine(content, "texts", "ui.tsv"), problems, output);

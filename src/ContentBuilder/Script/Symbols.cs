@@ -2,10 +2,19 @@ using System.Globalization;
 
 namespace Fernway.ContentBuilder.Script;
 
-/// <summary>The names that sources may write for numbers: flags of the story, and everything else that has a name.</summary>
+/// <summary>
+/// The names that sources may write for numbers: flags of the story, and everything else that has a name. The headings of names.tsv say
+/// of which kind the names below them are, as in "# element" or "# element: what fighters are made of".
+/// </summary>
 public sealed class Symbols
 {
-    readonly Dictionary<string, int> _numbers = new(StringComparer.Ordinal);
+    const string Flag = "flag";
+
+    readonly Dictionary<string, (string Kind, int Number)> _named = new(StringComparer.Ordinal);
+    readonly List<(string Kind, string File, int Line)> _headings = [];
+
+    /// <summary>The kinds that have names, with their places.</summary>
+    public IReadOnlyList<(string Kind, string File, int Line)> Headings => _headings;
 
     public static Symbols Read(string content, Problems problems)
     {
@@ -13,29 +22,49 @@ public sealed class Symbols
         foreach (var file in new[] { "names.tsv", "flags.tsv" })
         {
             var path = Path.Combine(content, file);
-            if (TableSource.Read(path, File.ReadAllLines(path), problems).Find("") is { } list)
-                foreach (var row in list.Rows)
-                    symbols.Add(row, problems);
+            var lines = File.ReadAllLines(path);
+            var headings = file == "names.tsv" ? symbols.ReadHeadings(path, lines) : [(Flag, path, 0)];
+            foreach (var row in TableSource.Read(path, lines, problems).Find("")?.Rows ?? [])
+                symbols.Add(row, headings.FindLast(heading => heading.Line < row.Line).Kind, problems);
         }
         return symbols;
     }
 
-    void Add(SourceRow row, Problems problems)
+    List<(string Kind, string File, int Line)> ReadHeadings(string file, string[] lines)
+    {
+        _headings.AddRange(lines.Index().Where(static line => line.Item.StartsWith('#'))
+            .Select(line => (line.Item[1..].Split(':')[0].Trim(), file, line.Index + 1)));
+        return _headings;
+    }
+
+    void Add(SourceRow row, string? kind, Problems problems)
     {
         if (!int.TryParse(row["number"], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
             problems.Add(row.File, row.Line, $"\"{row["number"]}\" is not a number.");
-        else if (!_numbers.TryAdd(row["name"] ?? "", number))
+        else if (kind == null)
+            problems.Add(row.File, row.Line, "A heading above the name says what it names, as \"# element\".");
+        else if (!_named.TryAdd(row["name"] ?? "", (kind, number)))
             problems.Add(row.File, row.Line, $"{row["name"]} has a number already.");
     }
 
     /// <summary>A number, a name, or the negative of a name: that asks for a flag that is clear.</summary>
-    public int Number(string word)
+    public int Number(string word) => Find(word).Number;
+
+    /// <summary>The same, but a name has to be one of this kind.</summary>
+    public int Number(string word, Kind kind)
+    {
+        var (named, number) = Find(word);
+        return named == null || named == kind.Name || (named, kind.Name) is (Flag, "condition") ? number
+            : throw new SourceFault(kind.IsRange ? $"Here stands a number, and {word} names a kind of {named}." : $"{word} is no {kind.Name}: it names a kind of {named}.");
+    }
+
+    (string? Kind, int Number) Find(string word)
     {
         if (int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
-            return number;
+            return (null, number);
         var negative = word.StartsWith('-');
-        return _numbers.TryGetValue(negative ? word[1..] : word, out number)
-            ? negative ? -number : number
+        return _named.TryGetValue(negative ? word[1..] : word, out var named)
+            ? (named.Kind, negative ? -named.Number : named.Number)
             : throw new SourceFault($"\"{word}\" is neither a number nor a known name.");
     }
 

@@ -1,57 +1,111 @@
 using System.Text.RegularExpressions;
 using Fernway.Battle;
+using Fernway.ContentBuilder.Effects;
 using Fernway.Frame;
 using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Script;
 
-/// <summary>What there is in the story, so that nothing refers to what there is not.</summary>
+/// <summary>What there is in the story, by kind, so that nothing refers to what there is not.</summary>
 public sealed partial class World(Symbols symbols)
 {
     const string Skill = "skill", Passive = "passive", Item = "item", Character = "character", Job = "job", Enemy = "enemy",
         Map = "map", MapEffect = "map effect", Effect = "effect", Shop = "shop", Page = "page of the monster book", Eventer = "eventer",
-        Picture = "drawing or .anim file for the key", Battle = "battle", Zone = "group with a battle that can always happen,";
+        Picture = "drawing or .anim file for the key", Group = "group of battles",
+        Zone = "group with a battle that can always happen,", Flag = "flag";
 
-    readonly HashSet<(string Kind, string Id)> _known = [];
-    readonly Dictionary<int, string> _mapNames = [];
-    readonly Dictionary<string, HashSet<int>> _locations = [];
+    /// <summary>By kind. What belongs to something else stands behind its owner, as "T01_Taperton 2".</summary>
+    readonly Dictionary<string, HashSet<string>> _known = CodeKinds.All();
+    readonly Dictionary<string, string> _mapFiles = [];
 
-    /// <summary>Learns what a table defines. Only rows of its own count, not the copies of the row "*".</summary>
-    public void Learn(string table, TableSource source)
+    public static World Read(string content, Problems problems)
     {
-        foreach (var (index, row) in (source.Find("")?.Rows ?? []).Index())
-            switch (table)
-            {
-                case "SKILL": Add(Skill, row["KEY"]); break;
-                case "PASSIVE": Add(Passive, row["KEY"]); break;
-                case "WEAPON" or "ARMOR" or "RING" or "MATERIAL": Add(Item, row["KEY"]); break;
-                case "CHARA_STATUS": Add(Character, row["KEY"]); break;
-                case "JOB": Add(Job, $"{index}"); break;
-                case "ENEMY": Add(Enemy, row["KEY"]); break;
-                case "MAP_EFF": Add(MapEffect, row["KEY"]); break;
-                case "EFFECT": Add(Effect, row["KEY"]); break;
-                case "SHOP": Add(Shop, row["ID"]); break;
-                case "MONSTER_ALBUM": Add(Page, row["ID"]); break;
-                case "MAP_DATA":
-                    _known.Add((Map, row["RES"] ?? ""));
-                    if (Add(Map, row["ID"]) is { } map)
-                        _mapNames.TryAdd(map, row["RES"] ?? "");
-                    break;
-                case "ENCOUNT":
-                    Add(Battle, row["CTRL"]);
-                    if ((row["FLAG"], row["SKIP_FLAG"]) is (null or "0", null or "0") && row["RATE"] is not (null or "0"))
-                        Add(Zone, row["CTRL"]);
-                    break;
-            }
+        var world = new World(Symbols.Read(content, problems));
+        foreach (var group in EffectNames.Groups)
+            foreach (var name in EffectNames.Of(group, content))
+                world.Add(Picture, EffectNames.KeyOf(group, name));
+        foreach (var table in LoadDataManager.Tables)
+            if (Path.Combine(content, "tables", table.Name + ".tsv") is var file && File.Exists(file))
+                world.Learn(table.Name, TableSource.Read(file, File.ReadAllLines(file), problems), problems);
+            else
+                problems.Add(file, 1, "The table is missing.");
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(content, "scripts"), "*.ev"))
+            foreach (var line in File.ReadLines(file))
+                if (line.Split(' ') is ["eventer", var eventer])
+                    world.Add(Eventer, $"{Path.GetFileNameWithoutExtension(file)} {eventer}");
+        world.CheckHeadings(problems);
+        return world;
     }
 
-    public void LearnEventer(string file, string eventer) => _known.Add((Eventer, $"{file} {eventer}"));
+    public Symbols Symbols => symbols;
+    public IReadOnlyDictionary<string, TableSource> Tables => _tables;
+    readonly Dictionary<string, TableSource> _tables = [];
 
-    /// <summary>The key of an effect, or of an enemy's figure.</summary>
-    public void LearnPicture(string key) => _known.Add((Picture, key));
+    /// <summary>Learns what the rows of a table are.</summary>
+    public void Learn(string table, TableSource source, Problems problems)
+    {
+        _tables.Add(table, source);
+        LoadDataManager.Tables.First(known => known.Name == table).Visit(new LoadDataManager(), new TableScout(source, symbols, (row, kind, id) =>
+        {
+            if (!Add(kind, id) && row["KEY"] == null)
+                problems.Add(row.File, row.Line, $"There are two rows for {kind} {id}.");
+            if (kind == Map)
+            {
+                Add(Map, row["RES"] ?? "");
+                _mapFiles.TryAdd(id, row["RES"] ?? "");
+            }
+            if (kind == "battle")
+            {
+                var group = id.Split(' ')[0];
+                Add(Group, group);
+                if ((row["FLAG"], row["SKIP_FLAG"]) is (null or "0", null or "0") && row["RATE"] is not (null or "0"))
+                    Add(Zone, group);
+            }
+        }));
+    }
 
-    /// <summary>The numbered places of a map at which one can arrive.</summary>
-    public void LearnLocations(string map, IEnumerable<int> locations) => _locations[map] = [.. locations];
+    /// <summary>Tells that there is something. False when there was already.</summary>
+    public bool Add(string kind, string id)
+    {
+        if (!_known.TryGetValue(kind, out var ids))
+            _known.Add(kind, ids = []);
+        return ids.Add(id);
+    }
+
+    /// <summary>The number for which a word stands, when it is of that kind.</summary>
+    /// <param name="owner">What the owner says that the kind names: for "location of MAP_ID" the map.</param>
+    public int Number(string word, Kind kind, string owner = "")
+    {
+        var number = symbols.Number(word, kind);
+        Check(number, kind, owner);
+        return number;
+    }
+
+    /// <summary>Refuses a number that is not of a kind.</summary>
+    public void Check(int number, Kind kind, string owner = "")
+    {
+        if (number == -1 && kind.OrNone || kind.Name == "number")
+            return;
+        if (kind.Name == "condition" && Math.Abs(number) < EventFlags.Count)
+            return;
+        if (kind.IsRange)
+        {
+            if (number < kind.Least || number > kind.Most)
+                throw new SourceFault(kind.Least == int.MinValue ? $"{number} is above {kind.Most}."
+                    : kind.Most == int.MaxValue ? $"{number} is below {kind.Least}."
+                    : $"{number} is not from {kind.Least} to {kind.Most}.");
+        }
+        else if (!Knows(kind.Name, owner == "" ? $"{number}" : $"{_mapFiles.GetValueOrDefault(owner, owner)} {number}"))
+            throw new SourceFault(owner == "" ? $"There is no {kind.Name} {number}." : $"{_mapFiles.GetValueOrDefault(owner, owner)} has no {kind.Name} {number}.");
+    }
+
+    public bool Knows(string kind, string id) => _known.TryGetValue(kind, out var ids) && ids.Contains(id);
+
+    void CheckHeadings(Problems problems)
+    {
+        foreach (var (kind, file, line) in symbols.Headings.Where(heading => !_known.ContainsKey(heading.Kind)))
+            problems.Add(file, line, $"Nothing in the game is a \"{kind}\".");
+    }
 
     /// <summary>Refuses a cell that refers to something unknown. -1 refers to nothing.</summary>
     public void CheckCell(string table, string list, string field, SourceRow row, int id)
@@ -59,7 +113,7 @@ public sealed partial class World(Symbols symbols)
         if (field.StartsWith("RELEASE_", StringComparison.Ordinal) || Digits().Replace(field, "").TrimEnd('_').EndsWith("FLAG", StringComparison.Ordinal))
             CheckFlag(id);
         if ((table, field) is ("WARP", "LOCALE_ID") or ("ROGUE_LIKE", "GOTO_LOCATION"))
-            CheckLocation(_mapNames.GetValueOrDefault(symbols.Number(row["MAP_ID"] ?? row["GOTO_MAP"] ?? "0"), ""), id);
+            CheckLocation(_mapFiles.GetValueOrDefault($"{symbols.Number(row["MAP_ID"] ?? row["GOTO_MAP"] ?? "0")}", ""), id);
         if (id != -1 && KindOf(list == "" ? table : $"{table} {list}", field, row) is { } kind)
             Check(kind, $"{id}");
     }
@@ -93,7 +147,7 @@ public sealed partial class World(Symbols symbols)
             "shop" => Shop,
             "map" => Map,
             "effect" => Effect,
-            "control" => Battle,
+            "control" => Group,
             "gift" => KindOfGift(int.Parse(said["type"])),
             _ => null,
         } is { } kind)
@@ -109,31 +163,16 @@ public sealed partial class World(Symbols symbols)
 
     void CheckLocation(string map, int location)
     {
-        if (_locations.TryGetValue(map, out var known) && !known.Contains(location))
+        if (!Knows("location", $"{map} {location}"))
             throw new SourceFault($"{map} has no location {location}.");
     }
 
     /// <summary>What chests and scripts give away is of a type.</summary>
     static string? KindOfGift(int type) => type switch { 1 => Item, 2 => Passive, 3 => Character, 4 => Job, _ => null };
 
-    int? Add(string kind, string? id)
-    {
-        try
-        {
-            var number = symbols.Number(id ?? "0");
-            _known.Add((kind, $"{number}"));
-            return number;
-        }
-        catch (SourceFault)
-        {
-            // The table's writer reports it with its line.
-            return null;
-        }
-    }
-
     void Check(string kind, string id)
     {
-        if (!_known.Contains((kind, id)))
+        if (!Knows(kind, id))
             throw new SourceFault($"There is no {kind} {id}.");
     }
 

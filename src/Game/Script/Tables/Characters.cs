@@ -53,7 +53,7 @@ public sealed partial class LoadDataManager
 
     void Chara_Load(TableStream s)
     {
-        s.Rows(RowForm.ByKey(), Chara_Create, r =>
+        s.Rows(RowForm.ByKey().Of("character"), Chara_Create, r =>
         {
             s.Text(m_chara_s, r, [CHARA_S_NAME, CHARA_S_TRIBE]);
             s.Short(m_chara_i, r, [CHARA_I_ELEMENT, CHARA_I_LEVEL, CHARA_I_HP, CHARA_I_AT, CHARA_I_DF, CHARA_I_SPEED, CHARA_I_CR,

@@ -24,7 +24,7 @@ public sealed partial class LoadDataManager
     void Eff_Load(TableStream s)
     {
         var (path, key) = ("", "");
-        s.Rows(RowForm.ByKey(), Eff_Create, r =>
+        s.Rows(RowForm.ByKey().Of("effect"), Eff_Create, r =>
         {
             s.Text(m_eff_s, r, [EFF_S_PREFAB]);
             // Hundreds of numbers without an effect share one path.

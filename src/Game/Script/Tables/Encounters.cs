@@ -51,7 +51,7 @@ public sealed partial class LoadDataManager
         m_enc_tbl_enemy = new int[rows, ENC_TBL_ENEMY_LENGTH, ENC_TBL_ENEMY_KIND_LENGTH];
     }
 
-    void Enc_Tbl_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, Enc_Tbl_Create, r =>
+    void Enc_Tbl_Load(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("battle", "CTRL ID"), Enc_Tbl_Create, r =>
     {
         s.Short(m_enc_tbl_i, r, [ENC_TBL_I_CTRL, ENC_TBL_I_ID, ENC_TBL_I_RATE, ENC_TBL_I_FLAG, ENC_TBL_I_SKIP_FLAG]);
         for (var enemy = 0; enemy < ENC_TBL_ENEMY_LENGTH; enemy++)

@@ -47,7 +47,7 @@ public sealed partial class LoadDataManager
         m_enemy_psv = new int[rows, ENEMY_PSV_LENGTH];
     }
 
-    void Load_EnemyData(TableStream s) => s.Rows(RowForm.ByKey(), Enemy_Create, r =>
+    void Load_EnemyData(TableStream s) => s.Rows(RowForm.ByKey().Of("enemy"), Enemy_Create, r =>
     {
         s.Short(m_enemy_i, r, [ENEMY_I_MONSTER_ID, ENEMY_I_LEVEL]);
         s.Text(m_enemy_s, r, [ENEMY_S_NAME]);

@@ -44,7 +44,7 @@ public sealed partial class LoadDataManager
         m_equip_s[kind] = Texts(rows, EQUIP_S_LENGTH);
     }
 
-    void Equip_Load(TableStream s, int kind, int firstId) => s.Rows(RowForm.ByKey(firstId), rows => Equip_Create(kind, rows), r =>
+    void Equip_Load(TableStream s, int kind, int firstId) => s.Rows(RowForm.ByKey(firstId).Of("item"), rows => Equip_Create(kind, rows), r =>
     {
         var (item, texts) = (m_equip_i[kind], m_equip_s[kind]);
         item[r, EQUIP_I_ID] = firstId + r;

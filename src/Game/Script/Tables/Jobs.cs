@@ -30,7 +30,7 @@ public sealed partial class LoadDataManager
 
     void Job_Load(TableStream s)
     {
-        s.Rows(RowForm.Counted, Job_Create, r =>
+        s.Rows(RowForm.Counted.Of("job"), Job_Create, r =>
         {
             s.Text(ref m_job_name[r], "NAME");
             s.Short(m_job_i, r, [JOB_I_LEVEL]);

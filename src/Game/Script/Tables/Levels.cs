@@ -38,7 +38,7 @@ public sealed partial class LoadDataManager
 
     void Grow_Load(TableStream s)
     {
-        s.Rows(RowForm.Counted, rows => m_grow_up = new int[rows, GROW_UP_TYPE_LENGTH], r => Growth(m_grow_up, r), "growth");
+        s.Rows(RowForm.Counted.Of("growth", first: 1), rows => m_grow_up = new int[rows, GROW_UP_TYPE_LENGTH], r => Growth(m_grow_up, r), "growth");
         s.Rows(RowForm.Counted, rows =>
         {
             m_grow_range = new int[rows, GROW_RANGE_LENGTH];
@@ -49,7 +49,7 @@ public sealed partial class LoadDataManager
             for (var factor = 0; factor < GROW_FACTOR_LENGTH; factor++)
                 s.Hundredths(ref m_grow_factor[r, factor], new FieldName("FACTOR1 FACTOR2 FACTOR3 FACTOR4 FACTOR5", factor));
         }, "ranges");
-        s.Rows(RowForm.Counted, rows => m_grow_up_enemy = new int[rows, GROW_UP_TYPE_LENGTH], r => Growth(m_grow_up_enemy, r), "enemies");
+        s.Rows(RowForm.Counted.Of("growth of enemies", first: 1), rows => m_grow_up_enemy = new int[rows, GROW_UP_TYPE_LENGTH], r => Growth(m_grow_up_enemy, r), "enemies");
         s.Unused();
 
         void Growth(int[,] table, int r) => s.Short(table, r,

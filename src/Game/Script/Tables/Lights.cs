@@ -11,7 +11,7 @@ public sealed partial class LoadDataManager
 
     public void Light_Create(int rows) => m_light_i = new int[rows, LIGHT_I_LENGTH];
 
-    void Light_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, Light_Create, r =>
+    void Light_Load(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("light", "ID"), Light_Create, r =>
     {
         s.Short(m_light_i, r, [LIGHT_I_ID, LIGHT_I_MAP, LIGHT_I_POS_X, LIGHT_I_POS_Y, LIGHT_I_TRACKING, LIGHT_I_R, LIGHT_I_G, LIGHT_I_B]);
         s.Int(m_light_i, r, [LIGHT_I_RANGE, LIGHT_I_INTENSITY]);

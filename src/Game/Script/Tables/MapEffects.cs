@@ -22,7 +22,7 @@ public sealed partial class LoadDataManager
         m_map_eff_b = new bool[rows, MAP_EFF_B_LENGTH];
     }
 
-    void MapEff_Load(TableStream s) => s.Rows(RowForm.ByKey(), MapEff_Create, r =>
+    void MapEff_Load(TableStream s) => s.Rows(RowForm.ByKey().Of("map effect"), MapEff_Create, r =>
     {
         s.Text(ref m_map_eff_s[r], "NAME");
         s.Short(m_map_eff_i, r, [MAP_EFF_AC, MAP_EFF_I_TRACKING_TYPE], "AC TRACKING_TYPE");

@@ -28,7 +28,7 @@ public sealed partial class LoadDataManager
         Array.Fill(m_map_data_eff, []);
     }
 
-    void Load_MapData(TableStream s) => s.Rows(RowForm.ToMinusOne, Map_Create, r =>
+    void Load_MapData(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("map", "ID"), Map_Create, r =>
     {
         s.Short(m_map_data_i, r, [MAP_DATA_I_ID]);
         s.Text(m_map_data_s, r, [MAP_DATA_S_NAME, MAP_DATA_S_RES]);

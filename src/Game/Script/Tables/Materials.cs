@@ -27,7 +27,7 @@ public sealed partial class LoadDataManager
         m_mat_rogue = new bool[rows];
     }
 
-    void Mat_Load(TableStream s) => s.Rows(RowForm.ByKey(MAT_ID_SUB), Mat_Create, r =>
+    void Mat_Load(TableStream s) => s.Rows(RowForm.ByKey(MAT_ID_SUB).Of("item"), Mat_Create, r =>
     {
         m_mat_i[r, MAT_I_ID] = MAT_ID_SUB + r;
         s.Short(m_mat_i, r, [MAT_I_ALBUM_ID, MAT_I_CATEGORY]);

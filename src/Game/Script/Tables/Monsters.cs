@@ -19,7 +19,7 @@ public sealed partial class LoadDataManager
         m_monster_s = Texts(rows, MONSTER_S_LENGTH);
     }
 
-    void Monster_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, Monster_Create, r =>
+    void Monster_Load(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("page of the monster book", "ID"), Monster_Create, r =>
     {
         s.Short(m_monster_i, r, [MONSTER_I_ID, MONSTER_I_SORT]);
         s.Text(m_monster_s, r, [MONSTER_S_NAME]);

@@ -19,7 +19,7 @@ public sealed partial class LoadDataManager
 
     void Load_NPC_Res(TableStream s)
     {
-        s.Rows(RowForm.Counted, NpcRes_Create, r =>
+        s.Rows(RowForm.Counted.Of("look"), NpcRes_Create, r =>
         {
             s.Short(m_npc_res_s, r, [NPC_RES_S_ID]);
             s.Text(ref m_npc_res_text[r], "KEY");

@@ -45,7 +45,7 @@ public sealed partial class LoadDataManager
         m_psv_eff_b = new bool[rows, PSB_DATA_LENGTH, PSV_EFF_B_LENGTH];
     }
 
-    void Psv_Load(TableStream s) => s.Rows(RowForm.ByKey(), Psv_Create, r =>
+    void Psv_Load(TableStream s) => s.Rows(RowForm.ByKey().Of("passive"), Psv_Create, r =>
     {
         s.Short(m_psv_i, r, [PSV_I_ALBUM_ID]);
         s.Text(m_psv_s, r, [PSV_S_NAME]);

@@ -16,7 +16,7 @@ public sealed partial class LoadDataManager
         Array.Fill(ShopItems, []);
     }
 
-    void Shop_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, Shop_Create, r =>
+    void Shop_Load(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("shop", "ID"), Shop_Create, r =>
     {
         s.Short(ref m_shop_id[r], "ID");
         s.Text(ref m_shop_text[r], "NAME");

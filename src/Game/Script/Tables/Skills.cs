@@ -66,7 +66,7 @@ public sealed partial class LoadDataManager
         m_skill_eff_b = new bool[rows, SKILL_EFF_LENGTH, SKILL_EFF_B_LENGTH];
     }
 
-    void Skill_Load(TableStream s) => s.Rows(RowForm.ByKey(), Skill_Create, r =>
+    void Skill_Load(TableStream s) => s.Rows(RowForm.ByKey().Of("skill"), Skill_Create, r =>
     {
         s.Text(m_skill_s, r, [SKILL_S_NAME]);
         s.Short(m_skill_i, r, [SKILL_I_SP, SKILL_I_USE_FLAG, SKILL_I_USE_FLAG_VALUE, SKILL_I_KIND, SKILL_I_CALC, SKILL_I_POWER,

@@ -11,6 +11,23 @@ public sealed class Problems
 
     public void Add(string file, int line, string reason) => _found.Add((file, line, reason));
 
+    /// <summary>Does the work that a line asks for. Whatever goes wrong in it becomes a problem of that line.</summary>
+    public void Try(string file, int line, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (SourceFault fault)
+        {
+            Add(file, line, fault.Message);
+        }
+        catch (Exception fault)
+        {
+            Add(file, line, $"this cannot be built: {(fault is AggregateException { InnerException: { } first } ? first : fault).Message}");
+        }
+    }
+
     /// <summary>Written the way that build tools and editors know, so that a click leads to the line.</summary>
     public IEnumerable<string> Lines => _found.Distinct().OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line)
         .Select(p => $"{p.File}({p.Line}): error CONTENT: {p.Reason}");

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Fernway.Frame;
 
 namespace Fernway.ContentBuilder.Audio;
@@ -14,6 +13,9 @@ public static class SoundStep
 
     /// <summary>Seconds in which the end of a steady sound passes into its beginning.</summary>
     const float Overlap = 0.3f;
+
+    /// <summary>What a sound and its parts may last, in seconds.</summary>
+    const float Shortest = 0.001f, Longest = 30;
     const string FileName = "sounds.tsv";
 
     public static Step Create(string content, Problems problems) => new("sounds", [FileName], [typeof(SoundStep)], output =>
@@ -30,30 +32,25 @@ public static class SoundStep
     static ILookup<int, Voice> Read(string file, Problems problems)
     {
         var voices = new List<(int Id, Voice Voice)>();
-        var lines = File.ReadAllLines(file);
-        for (var i = 0; i < lines.Length; i++)
+        new SourceFile(file, problems).Read((line, _) =>
         {
-            if (lines[i].Length == 0 || lines[i][0] == '#')
-                continue;
-            try
+            if (line.Length == 0 || line[0] == '#')
+                return;
+            var cells = line.Split('\t');
+            if (cells.Length != 8)
+                throw new SourceFault($"a voice has 8 cells, here are {cells.Length}");
+            var ids = cells[0].Split('-');
+            var (first, last) = (Sound(ids[0]), Sound(ids[^1]));
+            if (last < first)
+                throw new SourceFault($"{cells[0]} is no range");
+            var voice = new Voice(Number(cells[1], 0, Longest), Waves.Named(cells[2]), Number(cells[3], 1, Rate), Number(cells[4], 1, Rate),
+                Number(cells[5], Shortest, Longest), Number(cells[6], Shortest, 1), Number(cells[7], 0, 1));
+            for (var id = first; id <= last; id++)
             {
-                var cells = lines[i].Split('\t');
-                if (cells.Length < 8)
-                    throw new SourceFault($"a voice has 8 cells, here are {cells.Length}");
-                var ids = cells[0].Split('-');
-                var (first, last) = ((int)Number(ids[0]), (int)Number(ids[^1]));
-                for (var id = first; id <= last; id++)
-                {
-                    var higher = MathF.Pow(1.09f, id - first);
-                    voices.Add((id, new(Number(cells[1]), Waves.Named(cells[2]), Number(cells[3]) * higher, Number(cells[4]) * higher,
-                        Number(cells[5]), Number(cells[6]), Number(cells[7]))));
-                }
+                var higher = MathF.Pow(1.09f, id - first);
+                voices.Add((id, voice with { From = voice.From * higher, To = voice.To * higher }));
             }
-            catch (SourceFault fault)
-            {
-                problems.Add(file, i + 1, fault.Message);
-            }
-        }
+        });
         return voices.ToLookup(v => v.Id, v => v.Voice);
     }
 
@@ -84,6 +81,8 @@ public static class SoundStep
         return loop;
     }
 
-    static float Number(string cell) =>
-        float.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new SourceFault($"\"{cell}\" is no number");
+    static int Sound(string cell) => Numbers.Whole(cell) is var id && AssetNames.SeNames.GetFileName(id) != "" ? id
+        : throw new SourceFault($"the game has no sound {id}");
+
+    static float Number(string cell, double least, double most) => (float)Numbers.Fraction(cell, least, most);
 }

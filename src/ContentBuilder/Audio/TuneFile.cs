@@ -41,67 +41,54 @@ public sealed class TuneFile
 
     public TuneFile(string file, Problems problems)
     {
-        Read(file, problems);
+        Read(new SourceFile(file, problems));
+        foreach (var missing in _form.Where(name => !_sections.ContainsKey(name)).Distinct())
+            problems.Add(file, 1, $"there is no section {missing}");
+        if (!_form.Any(name => _sections.TryGetValue(name, out var section) && section.Bars.Count > 0))
+            problems.Add(file, 1, "a tune needs \"form\" and the names of its sections, and one of these needs chords");
         if (!problems.Any)
             Arrange();
     }
 
-    void Read(string file, Problems problems)
+    void Read(SourceFile source) => source.Read((line, _) =>
     {
-        if (!File.Exists(file))
-        {
-            problems.Add(file, 1, "this tune is asked for, but not written");
-            return;
-        }
-        var lines = File.ReadAllLines(file);
-        for (var i = 0; i < lines.Length; i++)
-        {
-            var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0][0] == '#')
-                continue;
-            try
-            {
-                if (words[0] == "like")
-                    Read(Path.Combine(Path.GetDirectoryName(file)!, words[1] + ".tune"), problems);
-                else
-                    Read(words);
-            }
-            catch (SourceFault fault)
-            {
-                problems.Add(file, i + 1, fault.Message);
-            }
-        }
-        foreach (var missing in _form.Where(name => !_sections.ContainsKey(name)).Distinct())
-            problems.Add(file, 1, $"there is no section {missing}");
-    }
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words is ["like", var other])
+            Read(source.Like(other));
+        else if (words.Length > 0 && words[0][0] != '#')
+            Read(words);
+    });
 
     void Read(string[] words)
     {
         switch (words)
         {
             case ["tempo", var tempo]:
+                var perMinute = Numbers.Fraction(tempo, 20, 400);
                 if (_section is null)
-                    _tempo = Number(tempo);
+                    _tempo = perMinute;
                 else
-                    _section.Tempo = Number(tempo);
+                    _section.Tempo = perMinute;
                 break;
-            case ["speed", var speed]: _speed = Number(speed); break;
-            case ["beats", var beats]: _beats = Number(beats); break;
-            case ["swing", var swing]: _swing = Number(swing); break;
-            case ["room", var room]: Room = (float)Number(room); break;
-            case ["transpose", var steps]: _transpose = (int)Number(steps); break;
+            case ["speed", var speed]: _speed = Numbers.Fraction(speed, 0.25, 4); break;
+            case ["beats", var beats]: _beats = Numbers.Fraction(beats, 1, 16); break;
+            case ["swing", var swing]: _swing = Numbers.Fraction(swing, 0, 0.5); break;
+            case ["room", var room]: Room = (float)Numbers.Fraction(room, 0, 4); break;
+            case ["transpose", var steps]: _transpose = Numbers.Whole(steps, -24, 24); break;
             case ["once"]: Loops = false; break;
             case ["form", .. var form]: _form = form; break;
             case ["section", var name]: _sections[name] = _section = new(); break;
             case ["play", var player, var octave, var volume, ":", .. var steps]:
-                (_section?.Patterns ?? _patterns).Add(new(Known(player), (int)Number(octave), (float)Number(volume), steps));
+                (_section?.Patterns ?? _patterns).Add(new(Known(player), Octave(octave), Volume(volume), [.. steps.Select(Step)]));
                 break;
             case ["chords", .. var chords] when _section is not null:
                 foreach (var bar in string.Join(' ', chords).Split('|'))
-                    _section.Bars.Add([.. bar.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Chord.Read)]);
+                    _section.Bars.Add(bar.Split(' ', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } symbols
+                        ? [.. symbols.Select(Chord.Read)]
+                        : throw new SourceFault("each bar needs a chord"));
                 break;
             case [var player, var octave, var volume, ":", .. var notes] when _section is not null:
-                ReadMelody(Known(player), (int)Number(octave), (float)Number(volume), string.Join(' ', notes).Split('|'));
+                ReadMelody(Known(player), Octave(octave), Volume(volume), string.Join(' ', notes).Split('|'));
                 break;
             default:
                 throw new SourceFault($"\"{words[0]}\" is not understood here");
@@ -147,7 +134,7 @@ public sealed class TuneFile
             var pitch = 12 * (octave + 1) + new[] { 0, 2, 4, 5, 7, 9, 11 }[place];
             foreach (var sign in note.AsSpan(1))
                 pitch += sign switch { '#' => 1, 'b' => -1, '\'' => 12, ',' => -12, _ => throw new SourceFault($"\"{word}\" is no note") };
-            pitches.Add(pitch);
+            pitches.Add(pitch is >= 0 and < 128 ? pitch : throw new SourceFault($"\"{word}\" is too high or too low to be heard"));
         }
         return (pitches, length);
 
@@ -200,8 +187,7 @@ public sealed class TuneFile
                 "x" => chord.Tones.Select((_, n) => chord.Voice(n, lowest)),
                 "b" => [lowest + chord.Bass],
                 "B" => [lowest + 12 + chord.Bass],
-                _ when int.TryParse(letters, out var n) => [chord.Voice(n - 1, lowest)],
-                _ => throw new SourceFault($"\"{letters}\" is no step of a pattern"),
+                _ => [chord.Voice(int.Parse(letters) - 1, lowest)],
             })
                 Add(pattern.Instrument, time(bar + i * step), held * step * beat, pitch, pattern.Volume * Accent(i * step));
         }
@@ -220,6 +206,9 @@ public sealed class TuneFile
     static string Known(string instrument) =>
         Instrument.All.ContainsKey(instrument) || Drum.All.ContainsKey(instrument) ? instrument : throw new SourceFault($"nobody plays \"{instrument}\"");
 
-    static double Number(string word) =>
-        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new SourceFault($"\"{word}\" is no number");
+    static int Octave(string word) => Numbers.Whole(word, 0, 8);
+    static float Volume(string word) => (float)Numbers.Fraction(word, 0, 1);
+
+    static string Step(string word) => word is "x" or "b" or "B" or "." or "-" || int.TryParse(word, out var tone) && tone is > 0 and < 20 ? word
+        : throw new SourceFault($"\"{word}\" is no step of a pattern");
 }

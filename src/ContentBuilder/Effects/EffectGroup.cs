@@ -30,17 +30,10 @@ public sealed class EffectGroup(NameTable table, string content, Gallery gallery
         var source = EffectNames.SourceOf(name);
         var file = Path.Combine(content, "effects", source + ".anim");
         if (File.Exists(file))
-            return Checked(file, AnimFile.Read(file, File.ReadAllLines(file), problems));
+            return AnimFile.Read(new SourceFile(file, problems), gallery);
         if (!EffectNames.IsEnemy(name))
             return StandIns.Effect();
         return StandIns.Enemy(gallery.Has(source) ? source : StandIns.EnemyPicture);
-    }
-
-    List<EffectAnimation> Checked(string file, List<EffectAnimation> animations)
-    {
-        foreach (var name in PicturesOf(animations).Distinct().Where(name => !gallery.Shows(name)))
-            problems.Add(file, 1, $"there is no drawing named {name}");
-        return problems.Any ? [] : animations;
     }
 
     static IEnumerable<string> PicturesOf(List<EffectAnimation> animations) =>

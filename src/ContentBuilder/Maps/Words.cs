@@ -35,7 +35,8 @@ sealed class Words(string line)
         return true;
     }
 
-    public T NextOf<T>() where T : struct, Enum => Next(string.Join(" or ", Enum.GetNames<T>())) is var word && Enum.TryParse<T>(word, out var value)
-        ? value
+    public T NextOf<T>() where T : struct, Enum => Named<T>(Next(string.Join(" or ", Enum.GetNames<T>())));
+
+    public static T Named<T>(string word) where T : struct, Enum => Enum.GetNames<T>().Contains(word) ? Enum.Parse<T>(word)
         : throw new SourceFault($"\"{word}\" is none of {string.Join(", ", Enum.GetNames<T>())}");
 }

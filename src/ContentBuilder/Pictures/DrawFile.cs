@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace Fernway.ContentBuilder.Pictures;
@@ -9,48 +8,38 @@ namespace Fernway.ContentBuilder.Pictures;
 /// </summary>
 public static class DrawFile
 {
-    public static void Read(string file, string name, string[] lines, Problems problems, Action<string, Drawing> add)
+    public static void Read(SourceFile source, string name, Action<string, Drawing> add)
     {
         Drawing? drawing = null;
-        for (var i = 0; i < lines.Length; i++)
+        source.Read((text, number) =>
         {
-            var line = lines[i].Trim();
+            var line = text.Trim();
             if (line.Length == 0 || line[0] == '#')
-                continue;
-            try
+                return;
+            var words = new Words(line);
+            var command = words.Next("command");
+            if (command is "size" or "part")
             {
-                var words = new Words(line);
-                var command = words.Next("command");
-                if (command is "size" or "part")
-                {
-                    var part = command == "part" ? $"{name}.{words.Next("name")}" : name;
-                    drawing = new(file, words.Whole("width"), words.Whole("height"));
-                    add(part, drawing);
-                }
-                else if (drawing is null)
-                    throw new SourceFault("a drawing begins with \"size W H\"");
-                else if (command == "border")
-                    drawing.Border = words.Whole("border");
-                else if (command == "pivot")
-                    drawing.Pivot = (words.Whole("x"), words.Whole("y"));
-                else if (command == "zoom")
-                    drawing.Zoom = words.Whole("zoom");
-                else if (command == "opacity")
-                    drawing.Opacity = words.Whole("opacity");
-                else if (command == "ticks")
-                    drawing.Ticks = words.Whole("ticks");
-                else
-                {
-                    var number = i + 1;
-                    drawing.Steps.Add((number, Step(command, words, name => drawing.Uses.Add((number, name)))));
-                }
-                words.End();
+                var part = command == "part" ? $"{name}.{words.Next("name")}" : name;
+                drawing = new(source.Path, words.Whole("width", 1, Drawing.Largest), words.Whole("height", 1, Drawing.Largest));
+                add(part, drawing);
             }
-            catch (SourceFault fault)
-            {
-                problems.Add(file, i + 1, fault.Message);
-            }
-        }
+            else if (drawing is not { } current)
+                throw new SourceFault("a drawing begins with \"size W H\"");
+            else if (command == "border")
+                current.Border = words.Whole("border", 0, Math.Min(current.Width, current.Height) / 2);
+            else if (command == "pivot")
+                current.Pivot = (words.Whole("x"), words.Whole("y"));
+            else if (command == "zoom")
+                current.Zoom = words.Whole("zoom", 1, 4);
+            else if (command == "opacity")
+                current.Opacity = words.Whole("opacity", 1, 100);
+            else if (command == "ticks")
+                current.Ticks = words.Whole("ticks", 1, 200);
+            else
+                current.Steps.Add((number, Step(command, words, name => current.Uses.Add((number, name)))));
+            words.End();
+        });
     }
 
     static Action<Easel> Step(string command, Words words, Action<string> uses)
@@ -58,16 +47,16 @@ public static class DrawFile
         switch (command)
         {
             case "shape":
-                var (ramp, roundness, body) = (words.Letters(), words.Number("roundness"), words.Path());
+                var (ramp, roundness, body) = (words.Letters(), words.Number("roundness", 0, 100), words.Path());
                 return easel => easel.Shape(ramp, roundness, body);
             case "limb":
-                var (skin, softness, thickness, bone) = (words.Letters(), words.Number("roundness"), words.Number("width"), words.Path());
+                var (skin, softness, thickness, bone) = (words.Letters(), words.Number("roundness", 0, 100), words.Number("width", 0, 1000), words.Path());
                 return easel => easel.Shape(skin, softness, bone, thickness);
             case "flat":
                 var (colour, area) = (words.Letter(), words.Path());
                 return easel => easel.Flat(colour, area);
             case "line":
-                var (pen, width, way) = (words.Letter(), words.Number("width"), words.Path());
+                var (pen, width, way) = (words.Letter(), words.Number("width", 0, 1000), words.Path());
                 return easel => easel.Flat(pen, way, width);
             case "dither":
                 var (letters, direction, sky) = (words.Letters(), Direction(words.Next("direction")), words.Path());
@@ -76,10 +65,10 @@ public static class DrawFile
                 var (turn, veil) = (Direction(words.Next("direction")), words.Path());
                 return easel => easel.Fade(turn, veil);
             case "specks":
-                var (dots, many, chance, field) = (words.Letters(), words.Whole("count"), words.Whole("seed"), words.Path());
+                var (dots, many, chance, field) = (words.Letters(), words.Whole("count", 1), words.Whole("seed"), words.Path());
                 return easel => easel.Specks(dots, many, chance, field);
             case "scatter":
-                var (names, count, seed, ground) = (words.Next("drawings").Split('+'), words.Whole("count"), words.Whole("seed"), words.Path());
+                var (names, count, seed, ground) = (words.Next("drawings").Split('+'), words.Whole("count", 1), words.Whole("seed"), words.Path());
                 Array.ForEach(names, uses);
                 return easel => easel.Scatter(names, count, seed, ground);
             case "fill":
@@ -142,26 +131,13 @@ public static class DrawFile
             return true;
         }
 
-        public float Number(string what) =>
-            float.TryParse(Next(what), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new SourceFault($"{what} must be a number");
-
-        public int Whole(string what) =>
-            int.TryParse(Next(what), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : throw new SourceFault($"{what} must be a whole number");
-
-        public string Letters() => Coloured(Next("colours"));
+        public float Number(string what, double least = -Numbers.Far, double most = Numbers.Far) => (float)Numbers.Fraction(Next(what), least, most);
+        public int Whole(string what, int least = -Numbers.Far, int most = Numbers.Far) => Numbers.Whole(Next(what), least, most);
+        public string Letters() => Palette.Letters(Next("colours"));
 
         public char Letter() => Letters() is [var letter] ? letter : throw new SourceFault("one colour letter is wanted here");
 
-        /// <summary>"abc=def": these colours in place of those.</summary>
-        public (string From, string To) Swap()
-        {
-            if (!More)
-                return ("", "");
-            var sides = Next("colours").Split('=');
-            return sides.Length == 2 && sides[0].Length == sides[1].Length
-                ? (Coloured(sides[0]), Coloured(sides[1]))
-                : throw new SourceFault("other colours are written abc=def");
-        }
+        public (string From, string To) Swap() => More ? Palette.Swap(Next("colours")) : ("", "");
 
         public SKPath Path()
         {
@@ -175,8 +151,5 @@ public static class DrawFile
             if (More)
                 throw new SourceFault($"\"{_rest}\" is too much");
         }
-
-        static string Coloured(string letters) =>
-            letters.FirstOrDefault(l => !Palette.Knows(l)) is var odd and not '\0' ? throw new SourceFault($"\"{odd}\" is no colour of the palette") : letters;
     }
 }

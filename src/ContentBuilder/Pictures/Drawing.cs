@@ -5,6 +5,9 @@ public sealed record Drawing(string File, int Width, int Height)
 {
     public const int UsualTicks = 4;
 
+    /// <summary>What a texture has room for.</summary>
+    public const int Largest = 1024;
+
     /// <summary>The rim that keeps its shape when the picture is stretched.</summary>
     public int Border { get; set; }
 

@@ -14,23 +14,22 @@ public sealed class Figures
 
     readonly record struct Layer(string Name, string From, string To);
 
-    public Figures(string file, Gallery gallery, Problems problems)
+    public Figures(SourceFile source, Gallery gallery)
     {
         _gallery = gallery;
-        var lines = File.ReadAllLines(file);
-        for (var i = 0; i < lines.Length; i++)
+        source.Read((line, _) =>
         {
-            if (lines[i].Length == 0 || lines[i][0] == '#')
-                continue;
-            var cells = lines[i].Split('\t', StringSplitOptions.RemoveEmptyEntries);
+            if (line.Length == 0 || line[0] == '#')
+                return;
+            var cells = line.Split('\t', StringSplitOptions.RemoveEmptyEntries);
+            if (cells.Length < 2)
+                throw new SourceFault("a figure is a name and its layers, with tabs between them");
             var layers = cells.Skip(1).Select(Read).ToArray();
-            foreach (var layer in layers.Where(layer => !layer.Name.Contains('.') && !gallery.Names.Any(name => name.StartsWith(layer.Name + '.', StringComparison.Ordinal))))
-                problems.Add(file, i + 1, $"content/art has no drawing of \"{layer.Name}\"");
             if (cells[0].EndsWith('*'))
                 _common.Add((cells[0].TrimEnd('*'), layers));
             else if (!_worn.TryAdd(cells[0], layers))
-                problems.Add(file, i + 1, $"{cells[0]} is dressed twice");
-        }
+                throw new SourceFault($"{cells[0]} is dressed twice");
+        });
     }
 
     /// <summary>Has the figure a drawing for a pose like NAME.right_1? 0 stands, 1 and 2 are the two steps of a walk.</summary>
@@ -40,24 +39,29 @@ public sealed class Figures
         return Outfit(name).Any(layer => _gallery.Has(layer.Name + own) || _gallery.Has(layer.Name + common));
     }
 
+    /// <summary>The drawings of a pose, the lowest first.</summary>
+    public IEnumerable<string> DrawingsOf(string pose) => Dress(pose).Select(static layer => layer.Drawing);
+
     public Picture Paint(string pose)
     {
-        if (!Knows(pose))
-            throw new SourceFault($"there is no drawing named {pose}");
-        var (name, own, common) = Split(pose);
-        var lower = own.EndsWith("_0", StringComparison.Ordinal) ? 0 : 1;
-        var layers = new List<(Picture Picture, int Lower)>();
-        foreach (var (layer, from, to) in Outfit(name))
-            if (layer.Contains('.'))
-                layers.Add((_gallery.Paint(layer), 0));
-            else if (_gallery.Has(layer + own))
-                layers.Add((_gallery.Paint(layer + own).Recoloured(from, to), 0));
-            else if (_gallery.Has(layer + common))
-                layers.Add((_gallery.Paint(layer + common).Recoloured(from, to), lower));
+        var layers = Dress(pose).Select(layer => (Picture: _gallery.Paint(layer.Drawing).Recoloured(layer.From, layer.To), layer.Lower)).ToList();
         var figure = new Picture(layers.Max(l => l.Picture.Width), layers.Max(l => l.Picture.Height));
         foreach (var (picture, down) in layers)
             figure.Lay(picture, (figure.Width - picture.Width) / 2, figure.Height - picture.Height + down);
         return figure;
+    }
+
+    /// <summary>What is drawn for a whole direction goes down a little with each step.</summary>
+    IEnumerable<(string Drawing, string From, string To, int Lower)> Dress(string pose)
+    {
+        var (name, own, common) = Split(pose);
+        foreach (var (layer, from, to) in Outfit(name))
+            if (layer.Contains('.'))
+                yield return (layer, from, to, 0);
+            else if (_gallery.Has(layer + own))
+                yield return (layer + own, from, to, 0);
+            else if (_gallery.Has(layer + common))
+                yield return (layer + common, from, to, own.EndsWith("_0", StringComparison.Ordinal) ? 0 : 1);
     }
 
     /// <summary>"moe.right_1" is moe, ".right_1" and ".right".</summary>
@@ -75,9 +79,15 @@ public sealed class Figures
         return common.Count == 0 ? [] : common[name.Sum(letter => letter) % common.Count].Layers;
     }
 
-    static Layer Read(string cell)
+    Layer Read(string cell)
     {
-        var words = cell.Trim().Split(' ', '=');
-        return words is [var name, var from, var to] ? new(name, from, to) : new(words[0], "", "");
+        var words = cell.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words is not [var name, .. { Length: < 2 } colours])
+            throw new SourceFault($"a layer is a drawing and its colours, not \"{cell}\"");
+        // A figure can only wear those above it, so none wears itself.
+        if (name.Contains('.') ? !_gallery.Has(name) && !Knows(name) : !_gallery.Names.Any(known => known.StartsWith(name + '.', StringComparison.Ordinal)))
+            throw new SourceFault($"content/art has no drawing of \"{name}\", and no figure above this one");
+        var (from, to) = colours is [var swap] ? Palette.Swap(swap) : ("", "");
+        return new(name, from, to);
     }
 }

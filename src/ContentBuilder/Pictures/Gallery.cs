@@ -9,6 +9,7 @@ public sealed class Gallery
     readonly ConcurrentDictionary<string, Lazy<Picture>> _painted = [];
     readonly Figures _figures;
     readonly Problems _problems;
+    readonly string _figureFile;
 
     public Gallery(string folder, Problems problems)
     {
@@ -17,11 +18,12 @@ public sealed class Gallery
         {
             var name = Path.GetFileNameWithoutExtension(file);
             if (file.EndsWith(".draw", StringComparison.Ordinal))
-                DrawFile.Read(file, name, File.ReadAllLines(file), problems, Add);
+                DrawFile.Read(new SourceFile(file, problems), name, Add);
             else if (file.EndsWith(".pix", StringComparison.Ordinal))
-                PixFile.Read(file, name, File.ReadAllLines(file), problems, Add);
+                PixFile.Read(new SourceFile(file, problems), name, Add);
         }
-        _figures = new(Path.Combine(folder, "figures.tsv"), this, problems);
+        _figureFile = Path.Combine(folder, "figures.tsv");
+        _figures = new(new SourceFile(_figureFile, problems), this);
         foreach (var (name, drawing) in _drawings)
             foreach (var (line, used) in drawing.Uses)
                 if (!Shows(used))
@@ -55,16 +57,22 @@ public sealed class Gallery
     }
 
     bool LeadsTo(string goal, string from, HashSet<string> seen) =>
-        seen.Add(from) && _drawings.TryGetValue(from, out var drawing) && drawing.Uses.Any(use => use.Name == goal || LeadsTo(goal, use.Name, seen));
+        seen.Add(from) && (_drawings.TryGetValue(from, out var drawing) ? drawing.Uses.Select(static use => use.Name) : _figures.DrawingsOf(from))
+            .Any(use => use == goal || LeadsTo(goal, use, seen));
 
     Picture PaintNow(string name)
     {
         if (!_drawings.TryGetValue(name, out var drawing))
-            return _figures.Paint(name);
+        {
+            if (_figures.Knows(name))
+                return _figures.Paint(name);
+            _problems.Add(_figureFile, 1, $"the game needs {name}: a figure here, or a drawing of that name");
+            return new Picture(1, 1);
+        }
         var picture = new Picture(drawing.Width, drawing.Height);
         var easel = new Easel(picture, Paint);
-        foreach (var (_, paint) in drawing.Steps)
-            paint(easel);
+        foreach (var (line, paint) in drawing.Steps)
+            _problems.Try(drawing.File, line, () => paint(easel));
         return picture.Faded(drawing.Opacity).Enlarged(drawing.Zoom);
     }
 }

@@ -17,6 +17,16 @@ public static class Palette
     /// <summary>Red in the lowest byte, alpha in the highest, as pictures keep their pixels.</summary>
     public static uint Colour(char letter) => letter == '.' ? 0 : ByLetter[letter - 'a'];
 
+    /// <summary>Letters that are all colours.</summary>
+    public static string Letters(string word) =>
+        word.FirstOrDefault(letter => !Knows(letter)) is var odd and not '\0' ? throw new SourceFault($"\"{odd}\" is no colour of the palette") : word;
+
+    /// <summary>"abc=def": those colours in place of these.</summary>
+    public static (string From, string To) Swap(string word) =>
+        word.Split('=') is [var from, var to] && from.Length == to.Length && from.Distinct().Count() == from.Length
+            ? (Letters(from), Letters(to))
+            : throw new SourceFault($"other colours are written abc=def, not \"{word}\"");
+
     static uint[] Read()
     {
         var colours = new uint[26];

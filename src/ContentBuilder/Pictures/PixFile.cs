@@ -3,30 +3,31 @@ namespace Fernway.ContentBuilder.Pictures;
 /// <summary>Reads small pictures written pixel by pixel (.pix): "sprite NAME WxH", then a row of palette letters a line.</summary>
 public static class PixFile
 {
-    public static void Read(string file, string name, string[] lines, Problems problems, Action<string, Drawing> add)
+    public static void Read(SourceFile source, string name, Action<string, Drawing> add)
     {
-        for (var i = 0; i < lines.Length; i++)
+        Drawing? drawing = null;
+        var (part, row) = ("", 0);
+        source.Read((line, number) =>
         {
-            var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0].StartsWith('#'))
-                continue;
-            if (words is not ["sprite", var part, var size] || size.Split('x') is not [var w, var h]
-                || !int.TryParse(w, out var width) || !int.TryParse(h, out var height))
+            if (drawing is { } current && row < current.Height)
             {
-                problems.Add(file, i + 1, "\"sprite NAME WxH\" is wanted here");
+                var (letters, y) = (line.TrimEnd(), row++);
+                if (letters.Length != current.Width || !letters.All(Palette.Knows))
+                    throw new SourceFault($"row {y + 1} of {part} wants {current.Width} palette letters, here are {letters.Length}");
+                current.Steps.Add((number, Row(letters, y)));
                 return;
             }
-            var drawing = new Drawing(file, width, height);
-            for (var y = 0; y < height; y++)
-            {
-                var row = ++i < lines.Length ? lines[i].TrimEnd() : "";
-                if (row.Length != width || !row.All(Palette.Knows))
-                    problems.Add(file, i + 1, $"row {y + 1} of {part} wants {width} palette letters, here are {row.Length}");
-                else
-                    drawing.Steps.Add((i + 1, Row(row, y)));
-            }
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0].StartsWith('#'))
+                return;
+            if (words is not ["sprite", var next, var size] || size.Split('x') is not [var width, var height])
+                throw new SourceFault("\"sprite NAME WxH\" is wanted here");
+            (part, row) = (next, 0);
+            drawing = new Drawing(source.Path, Numbers.Whole(width, 1, Drawing.Largest), Numbers.Whole(height, 1, Drawing.Largest));
             add($"{name}.{part}", drawing);
-        }
+        });
+        if (drawing != null && row < drawing.Height)
+            source.Problems.Add(source.Path, 1, $"{part} has {row} rows of {drawing.Height}");
     }
 
     static Action<Easel> Row(string letters, int y) => easel =>

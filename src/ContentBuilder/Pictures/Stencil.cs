@@ -28,6 +28,8 @@ public sealed class Stencil
         var top = (int)MathF.Floor(bounds.Top) - room;
         var width = (int)MathF.Ceiling(bounds.Right) + room - left;
         var height = (int)MathF.Ceiling(bounds.Bottom) + room - top;
+        if (!(Math.Max(bounds.Width, bounds.Height) + room < Numbers.Far))
+            throw new SourceFault("this path is larger than any picture");
         using var map = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8));
         using (var canvas = new SKCanvas(map))
         using (var paint = new SKPaint { IsAntialias = false, Color = SKColors.Black })

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Fernway.ContentBuilder.Pictures;
 using Fernway.Field;
 
@@ -22,7 +21,7 @@ public sealed class TileSetFile
         [(0, 0, true), (PageSize, 0, true), (0, PageSize, false), (PageSize, PageSize, false)];
 
     readonly Gallery _gallery;
-    readonly Problems _problems;
+    readonly HashSet<(string File, int Id)> _laid = [];
     readonly int[] _collision = new int[Pages.Length * PageLength];
 
     /// <summary>Pages without areas are half as high as the others.</summary>
@@ -34,42 +33,32 @@ public sealed class TileSetFile
 
     public TileSetFile(string file, Gallery gallery, Problems problems)
     {
-        (_gallery, _problems) = (gallery, problems);
-        Read(file);
+        _gallery = gallery;
+        Read(new SourceFile(file, problems));
     }
 
-    void Read(string file)
+    void Read(SourceFile source) => source.Read((line, _) =>
     {
-        var lines = File.ReadAllLines(file);
-        for (var i = 0; i < lines.Length; i++)
+        var words = line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length == 0 || words[0][0] == '#')
+            return;
+        if (words is ["like", var other, .. { Length: < 2 } swap])
         {
-            var words = lines[i].Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0][0] == '#')
-                continue;
-            try
-            {
-                if (words is ["like", var other, .. var swap])
-                {
-                    Read(Path.Combine(Path.GetDirectoryName(file)!, other + ".tiles"));
-                    if (swap is [var colours] && colours.Split('=') is [var from, var to])
-                        Atlas = Atlas.Recoloured(from, to);
-                }
-                else
-                    Lay(words);
-            }
-            catch (SourceFault fault)
-            {
-                _problems.Add(file, i + 1, fault.Message);
-            }
+            Read(source.Like(other));
+            var (from, to) = swap is [var colours] ? Palette.Swap(colours) : ("", "");
+            Atlas = Atlas.Recoloured(from, to);
         }
-    }
+        else
+            Lay(words, source.Path);
+    });
 
-    void Lay(string[] words)
+    void Lay(string[] words, string file)
     {
         if (words.Length < 4 || !int.TryParse(words[0], out var id) || id < 0 || id >= _collision.Length)
             throw new SourceFault("a tile is written \"ID NAME COLLISION\" and its picture");
-        if (!Enum.TryParse<eTileCollisionType>(words[2], out var collision))
-            throw new SourceFault($"\"{words[2]}\" is no collision: {string.Join(", ", Enum.GetNames<eTileCollisionType>())}");
+        if (!_laid.Add((file, id)))
+            throw new SourceFault($"there is a tile {id} already");
+        var collision = Maps.Words.Named<eTileCollisionType>(words[2]);
         if (!Names.TryAdd(words[1], new TileName(id, IsArea: Pages[id / PageLength].HasAreas && id % PageLength < WholeTiles)) && Names[words[1]].Id != id)
             throw new SourceFault($"{words[1]} is already tile {Names[words[1]].Id}");
         var page = Pages[id / PageLength];
@@ -77,9 +66,16 @@ public sealed class TileSetFile
         var (x, y) = Place(local, page.HasAreas);
         if (local >= WholeTiles || !page.HasAreas)
         {
-            var picture = _gallery.Paint(words[3]);
+            var picture = Drawing(words[3]);
+            var tile = new TileName(id, picture.Width / Tile, picture.Height / Tile, words[4..] switch
+            {
+                [] => 1,
+                ["deep", var deep] => Numbers.Whole(deep, 0, picture.Height / Tile),
+                _ => throw new SourceFault($"\"{words[4]}\" is too much: after its drawing a tile has only \"deep ROWS\""),
+            });
+            if (tile.Columns == 0 || tile.Rows == 0 || id % 8 + tile.Columns > 8 || id % 128 / 8 + tile.Rows > 16)
+                throw new SourceFault($"a drawing of {picture.Width} x {picture.Height} has no place at {id}: a tile is {Tile} x {Tile}, a page eight of them wide");
             Atlas.Lay(picture, page.X + x * Tile, page.Y + y * Tile);
-            var tile = new TileName(id, picture.Width / Tile, picture.Height / Tile, words is [.., "deep", var deep] ? (int)Number(deep) : 1);
             if (Names.Where(other => other.Key != words[1] && other.Value.Covers(tile)).Select(other => other.Key).FirstOrDefault() is { } other)
                 throw new SourceFault($"{words[1]} covers {other}: a drawing larger than a tile takes the ids beside and below its own");
             Names[words[1]] = tile;
@@ -105,17 +101,25 @@ public sealed class TileSetFile
 
     IEnumerable<Picture> Blocks(string[] words, bool hasCorners)
     {
-        if (words[3] != "fill")
-            return [_gallery.Paint(words[3])];
-        var options = new Dictionary<string, string> { ["rim"] = "", ["wild"] = "0", ["round"] = "7" };
-        for (var i = 5; i + 1 < words.Length; i += 2)
-            options[words[i]] = words[i + 1];
-        return words[4].Split('+').Select(name => new Patch(_gallery.Paint(name), options["rim"], options.GetValueOrDefault("bank", options["rim"]),
-            Number(options["wild"]), Number(options["round"]))).Select(patch => hasCorners ? patch.WithCorners() : patch.Island());
+        if (words is [_, _, _, var whole])
+            return [Drawing(whole)];
+        if (words is not [_, _, _, "fill", var fills, ..] || words.Length % 2 == 0)
+            throw new SourceFault("an area is written \"fill DRAWING rim LETTERS bank LETTERS wild PIXELS round PIXELS\"");
+        var (rim, bank, wild, round) = ("", (string?)null, 0f, 7f);
+        for (var i = 5; i < words.Length; i += 2)
+            switch (words[i])
+            {
+                case "rim": rim = Palette.Letters(words[i + 1]); break;
+                case "bank": bank = Palette.Letters(words[i + 1]); break;
+                case "wild": wild = (float)Numbers.Fraction(words[i + 1], 0, Tile); break;
+                case "round": round = (float)Numbers.Fraction(words[i + 1], 0, Tile); break;
+                default: throw new SourceFault($"an area has no \"{words[i]}\": rim, bank, wild or round");
+            }
+        return fills.Split('+').Select(name => new Patch(Drawing(name), rim, bank ?? rim, wild, round))
+            .Select(patch => hasCorners ? patch.WithCorners() : patch.Island());
     }
 
-    static float Number(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new SourceFault($"\"{word}\" is no number");
+    Picture Drawing(string name) => _gallery.Shows(name) ? _gallery.Paint(name) : throw new SourceFault($"there is no drawing named {name}");
 
     /// <summary>Where the game looks for a tile, in tiles from the upper left of its page.</summary>
     static (int X, int Y) Place(int id, bool hasAreas) => id switch

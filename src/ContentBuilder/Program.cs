@@ -37,15 +37,7 @@ Step[] steps =
     ScriptStep.Create(content, problems),
     MapStep.Create(content, problems),
 ];
-try
-{
-    Parallel.ForEach(steps, step => step.Run(content, target, problems));
-}
-catch (AggregateException faults) when (faults.Flatten().InnerExceptions.All(fault => fault is SourceFault or IOException))
-{
-    foreach (var fault in faults.Flatten().InnerExceptions)
-        problems.Add(content, 0, fault.Message);
-}
+Parallel.ForEach(steps, step => step.Run(content, target, problems));
 foreach (var line in problems.Lines)
     Console.Error.WriteLine(line);
 if (problems.Any)

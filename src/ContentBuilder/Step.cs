@@ -18,7 +18,7 @@ public sealed record Step(string Name, string[] Sources, Type[] Makers, Action<O
         Directory.CreateDirectory(Path.GetDirectoryName(stamp)!);
         File.WriteAllLines(stamp, before.Skip(1).Prepend("unfinished"));
         var output = new Output(target);
-        Make(output);
+        problems.Try(Path.Combine(content, Sources[0]), 1, () => Make(output));
         if (problems.Any)
             return;
         foreach (var old in before.Skip(1).Except(output.Files))

@@ -44,10 +44,11 @@ public sealed class TuneFile
         Read(new SourceFile(file, problems));
         foreach (var missing in _form.Where(name => !_sections.ContainsKey(name)).Distinct())
             problems.Add(file, 1, $"there is no section {missing}");
-        if (!_form.Any(name => _sections.TryGetValue(name, out var section) && section.Bars.Count > 0))
+        if (problems.Any)
+            return;
+        Arrange();
+        if (Length == 0)
             problems.Add(file, 1, "a tune needs \"form\" and the names of its sections, and one of these needs chords");
-        if (!problems.Any)
-            Arrange();
     }
 
     void Read(SourceFile source) => source.Read((line, _) =>

@@ -18,7 +18,8 @@ try
     engine.Assets.InBackground = true;
     _ = engine.Font;
 
-    using var window = new Window(Name);
+    using var window = new Window(Name, host);
+    Window.SetIcon([.. new[] { "window_icon", "window_icon_small" }.Select(name => Path.Combine(engine.ContentFolder, "Texture", name + ".png"))]);
     using var loudspeaker = new Loudspeaker(engine.Device.Log);
     var input = new InputReader(host);
     try

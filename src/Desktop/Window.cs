@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Desktop.Systems;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 using Color = Raylib_cs.Color;
@@ -8,13 +9,13 @@ namespace Fernway.Desktop;
 /// <summary>
 /// The window. The picture is made at its own size, then scaled into the window as large as it fits, with black bars beside it.
 /// </summary>
-sealed class Window : IDisposable
+sealed unsafe class Window : IDisposable
 {
     const int SmallestWidth = 480, SmallestHeight = 270;
 
     readonly RenderTexture2D _picture;
 
-    public Window(string title)
+    public Window(string title, Host? host = null)
     {
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
@@ -23,7 +24,7 @@ sealed class Window : IDisposable
             throw new StartupException("The window cannot be opened: this display offers no OpenGL 3.3.");
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
-        FitMonitor();
+        Fit(host?.FreeArea((nint)GetWindowHandle()) ?? Monitor);
         ClearWindowState(ConfigFlags.HiddenWindow);
         _picture = LoadRenderTexture(Screen.Width, Screen.Height);
         SetTextureFilter(_picture.Texture, TextureFilter.Bilinear);
@@ -82,16 +83,32 @@ sealed class Window : IDisposable
         EndDrawing();
     }
 
+    /// <summary>Gives the window its picture in title bar and task bar. The desktop takes the file whose size suits it best.</summary>
+    public static void SetIcon(params string[] files)
+    {
+        Raylib_cs.Image[] images = [.. files.Select(static file => LoadImageFromMemory(".png", File.ReadAllBytes(file)))];
+        fixed (Raylib_cs.Image* first = images)
+            SetWindowIcons(first, images.Length);
+        Array.ForEach(images, UnloadImage);
+    }
+
     public void Dispose() => CloseWindow();
 
-    static void FitMonitor()
+    static Rectangle Monitor
     {
-        var monitor = GetCurrentMonitor();
-        var (width, height) = (GetMonitorWidth(monitor), GetMonitorHeight(monitor));
-        var scale = Math.Min(1, Math.Min((float)width / Screen.Width, (float)height / Screen.Height));
-        var (ownWidth, ownHeight) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
-        SetWindowSize(ownWidth, ownHeight);
-        var corner = GetMonitorPosition(monitor);
-        SetWindowPosition((int)corner.X + (width - ownWidth) / 2, (int)corner.Y + (height - ownHeight) / 2);
+        get
+        {
+            var monitor = GetCurrentMonitor();
+            return new Rectangle(GetMonitorPosition(monitor), GetMonitorWidth(monitor), GetMonitorHeight(monitor));
+        }
+    }
+
+    /// <summary>As large as the area allows and no larger than the picture, in its middle.</summary>
+    static void Fit(Rectangle area)
+    {
+        var scale = Math.Min(1, Math.Min(area.Width / Screen.Width, area.Height / Screen.Height));
+        var (width, height) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        SetWindowSize(width, height);
+        SetWindowPosition((int)(area.X + (area.Width - width) / 2), (int)(area.Y + (area.Height - height) / 2));
     }
 }

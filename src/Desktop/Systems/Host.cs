@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Raylib_cs;
 
 namespace Fernway.Desktop.Systems;
 
@@ -20,6 +21,11 @@ abstract class Host : IDisposable
 
     /// <summary>Mouse buttons that were let go since the last call, where the window library would miss a very short click.</summary>
     public virtual (bool Left, bool Right) TakeMouseReleases() => default;
+
+    /// <summary>
+    /// Where a window's inside has room so that its frame is in view and covers no task bar. Null where the window manager sees to that.
+    /// </summary>
+    public virtual Rectangle? FreeArea(nint window) => null;
 
     /// <summary>Tells the player why the game does not start.</summary>
     public virtual void Complain(string title, string message) => Console.Error.WriteLine($"{title}: {message}");

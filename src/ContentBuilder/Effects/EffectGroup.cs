@@ -25,7 +25,7 @@ public sealed class EffectGroup(NameTable table, string content, Gallery gallery
         output.WriteGroup(table.Label, files.Append((texture + ".png", atlas.Picture.ToPng())));
     }
 
-    List<EffectAnimation> Animations(string name)
+    public List<EffectAnimation> Animations(string name)
     {
         var source = EffectNames.SourceOf(name);
         var file = Path.Combine(content, "effects", source + ".anim");

@@ -1,4 +1,5 @@
 using Fernway.Script;
+using static Fernway.Script.OperandsAttribute;
 
 namespace Fernway.ContentBuilder.Script;
 
@@ -21,75 +22,81 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
         Code.Short((int)command);
         _operands = line.Operands;
         var forms = OperandsAttribute.Of(command);
-        foreach (var (form, name) in forms)
+        foreach (var operand in forms)
             try
             {
-                Write(form, name);
+                Write(operand.Form, operand);
             }
             catch (SourceFault fault)
             {
-                throw new SourceFault($"{command.InSource()}, {name}: {fault.Message}");
+                throw new SourceFault($"{command.InSource()}, {operand.Name}: {fault.Message}");
             }
         if (_operands.Count > 0)
             throw new SourceFault($"{command.InSource()} has no more operands than: {string.Join(", ", forms.Select(static operand => operand.Name))}.");
     }
 
-    void Write(char form, string name)
+    void Write(char form, Operand operand)
     {
         switch (form)
         {
-            case 's': Code.Short(Number(name)); break;
-            case 'u': Code.UShort(Number(name)); break;
-            case 'i': Code.Int(Number(name)); break;
-            case 'h': Code.Short(symbols.Hundredths(Word())); break;
+            case 's': Code.Short(Number(operand)); break;
+            case 'u': Code.UShort(Number(operand)); break;
+            case 'i': Code.Int(Number(operand)); break;
+            case 'h': Code.Short(world?.Hundredths(Word(), operand.Kind) ?? symbols.Hundredths(Word())); break;
             case 'k': Code.Byte(Block(Word())); break;
-            case 't': Code.UShort(Text(name)); break;
-            case 'n': Code.Short(_count = Number(name)); break;
-            case 'T': Several('t', name); break;
-            case 'S': Counted('s', name); break;
-            case 'P': Counted('t', name); break;
-            case 'K': Counted('k', name); break;
+            case 't': Code.UShort(Text(out _)); break;
+            case 'r': Code.UShort(Reference(operand)); break;
+            case 'n': Code.Short(_count = Number(operand)); break;
+            case 'T': Several('t', operand); break;
+            case 'S': Counted('s', operand); break;
+            case 'P': Counted('t', operand); break;
+            case 'K': Counted('k', operand); break;
             case 'L':
-                for (var number = 0; number != -1;)
-                    Code.Short(number = Number(name));
+                while (!_operands.TryPeek(out var next) || next.Word != "-1")
+                    Code.Short(Number(operand));
+                Code.Short(symbols.Number(Word()));
                 break;
             default: throw new InvalidOperationException($"No operand has the form {form}.");
         }
     }
 
-    void Counted(char form, string name)
+    void Counted(char form, Operand operand)
     {
-        Write('n', name);
-        Several(form, name);
+        Write('n', operand with { Kind = "count" });
+        Several(form, operand);
     }
 
-    void Several(char form, string name)
+    void Several(char form, Operand operand)
     {
         for (var i = 0; i < _count; i++)
-            Write(form, name);
+            Write(form, operand);
     }
 
-    int Number(string name)
+    int Number(Operand operand)
     {
-        var number = symbols.Number(Word());
-        Say(name, $"{number}");
+        var word = Word();
+        var number = world?.Number(word, operand.Kind, Said) ?? symbols.Number(word);
+        _said[operand.Name] = $"{number}";
         return number;
     }
 
-    int Block(string label) => labels.IndexOf(label) is >= 0 and var block ? block : throw new SourceFault($"There is no label {label}.");
-
-    int Text(string name)
+    int Reference(Operand operand)
     {
-        if (Next() is not { Japanese: { } japanese, English: { } english })
-            throw new SourceFault("A text stands in quotes.");
-        Say(name, name == "file" && japanese == "" ? script : japanese);
-        return texts.Number(japanese, english);
+        var number = Text(out var named);
+        _said[operand.Name] = operand.Name == "file" && named == "" ? script : named;
+        world?.Check(named, operand.Kind, Said);
+        return number;
     }
 
-    void Say(string name, string value)
+    string Said(string operand) => _said[operand];
+
+    int Block(string label) => labels.IndexOf(label) is >= 0 and var block ? block : throw new SourceFault($"There is no label {label}.");
+
+    int Text(out string japanese)
     {
-        _said[name] = value;
-        world?.CheckOperand(name, _said);
+        if (Next() is not { Japanese: { } first, English: { } english })
+            throw new SourceFault("A text stands in quotes.");
+        return texts.Number(japanese = first, english);
     }
 
     string Word() => Next() is { Japanese: null, Word: var word } ? word : throw new SourceFault("Here stands no text.");

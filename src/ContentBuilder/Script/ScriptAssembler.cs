@@ -43,7 +43,7 @@ public sealed class ScriptAssembler(string file, Symbols symbols, Problems probl
         code.Short((int)table.Command);
         try
         {
-            table.Visit(new LoadDataManager(), new TableWriter(name, source, symbols, world, _texts, code, problems));
+            table.Visit(new LoadDataManager(), new TableWriter(source, symbols, world, _texts, code, problems));
         }
         catch (ScriptFault fault)
         {
@@ -107,15 +107,5 @@ public sealed class ScriptAssembler(string file, Symbols symbols, Problems probl
             _eventers.Add(eventer);
     }
 
-    void Try(int line, Action write)
-    {
-        try
-        {
-            write();
-        }
-        catch (SourceFault fault)
-        {
-            problems.Add(file, line, fault.Message);
-        }
-    }
+    void Try(int line, Action write) => problems.Try(file, line, write);
 }

@@ -66,7 +66,7 @@ public sealed class ScriptPrinter
             throw new ContentFault(_file.Name, $"eventer {slot.Eventer} has an unknown command, {(int)command}, before byte {slot.Position}.");
         _source.Append($"        {command.InSource()}");
         var count = 0;
-        foreach (var (form, _) in OperandsAttribute.Of(command))
+        foreach (var (form, _, _) in OperandsAttribute.Of(command))
             PrintOperand(slot, form, ref count);
         _source.Append('\n');
     }
@@ -81,7 +81,7 @@ public sealed class ScriptPrinter
             case 'h': Append(slot.ReadShort() / 100m); break;
             case 'n': Append(count = slot.ReadShort()); break;
             case 'k': _source.Append($" {Label(slot.ReadByte())}"); break;
-            case 't': PrintText(_texts[slot.ReadUShort() - 1]); break;
+            case 't' or 'r': PrintText(_texts[slot.ReadUShort() - 1]); break;
             case 'T': PrintSeveral(slot, count, 't'); break;
             case 'S': PrintCounted(slot, 's'); break;
             case 'P': PrintCounted(slot, 't'); break;

@@ -11,6 +11,7 @@ public sealed class Symbols
     const string Flag = "flag";
 
     readonly Dictionary<string, (string Kind, int Number)> _named = new(StringComparer.Ordinal);
+    readonly HashSet<(string Kind, int Number)> _numbers = [];
     readonly List<(string Kind, string File, int Line)> _headings = [];
 
     /// <summary>The kinds that have names, with their places.</summary>
@@ -45,6 +46,8 @@ public sealed class Symbols
             problems.Add(row.File, row.Line, "A heading above the name says what it names, as \"# element\".");
         else if (!_named.TryAdd(row["name"] ?? "", (kind, number)))
             problems.Add(row.File, row.Line, $"{row["name"]} has a number already.");
+        else if (!_numbers.Add((kind, number)))
+            problems.Add(row.File, row.Line, $"There is another {kind} {number}: {_named.First(named => named.Value == (kind, number)).Key}.");
     }
 
     /// <summary>A number, a name, or the negative of a name: that asks for a flag that is clear.</summary>
@@ -54,9 +57,11 @@ public sealed class Symbols
     public int Number(string word, Kind kind)
     {
         var (named, number) = Find(word);
-        return named == null || named == kind.Name || (named, kind.Name) is (Flag, "condition") ? number
-            : throw new SourceFault(kind.IsRange ? $"Here stands a number, and {word} names a kind of {named}." : $"{word} is no {kind.Name}: it names a kind of {named}.");
+        return named == null || named == kind.Names || kind.Name == "anything" ? number
+            : throw new SourceFault($"{word} is no {(kind.Range != null && kind.Names != Flag ? "number" : kind.Names)} but of the kind \"{named}\".");
     }
+
+    public bool Knows(string word) => int.TryParse(word, out _) || _named.ContainsKey(word.TrimStart('-'));
 
     (string? Kind, int Number) Find(string word)
     {

@@ -37,21 +37,21 @@ sealed class TablePrinter(EventSlot slot, (string Japanese, string English)[] te
 
     public override void Group(string name = "", int index = 0) => _group = name == "" ? "" : $"{name}{index + 1}.";
 
-    public override void Short(ref int cell, FieldName name) => Note(name, cell = _slot.ReadShort());
-    public override void Int(ref int cell, FieldName name) => Note(name, cell = _slot.ReadInt());
+    public override void Short(ref int cell, string kind, FieldName name) => Note(name, cell = _slot.ReadShort());
+    public override void Int(ref int cell, string kind, FieldName name) => Note(name, cell = _slot.ReadInt());
     public override void Bool(ref bool cell, FieldName name) => Note(name, (cell = _slot.GetReadEvent_Bool()) ? 1 : 0);
-    public override void Hundredths(ref float cell, FieldName name) => Note(name, _slot.ReadShort() / 100m);
+    public override void Hundredths(ref float cell, string kind, FieldName name) => Note(name, _slot.ReadShort() / 100m);
 
-    public override void Text(ref string cell, FieldName name)
+    public override void Text(ref string cell, string kind, FieldName name)
     {
         var (japanese, english) = texts[_slot.ReadUShort() - 1];
         Note(Field(name) + ".jp", japanese.Replace("\n", "\\n"));
         Note(Field(name) + ".en", english.Replace("\n", "\\n"));
     }
 
-    public override void List(ref Flagged[] cell, FieldName name)
+    public override void List(ref Flagged[] cell, string kind, FieldName name)
     {
-        base.List(ref cell, name);
+        base.List(ref cell, kind, name);
         Note(Field(name), string.Join(' ', cell.Select(static entry => entry.Flag == 0 ? $"{entry.Id}" : $"{entry.Id}?{entry.Flag}")));
     }
 

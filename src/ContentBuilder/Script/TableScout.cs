@@ -3,18 +3,20 @@ using Fernway.Script;
 namespace Fernway.ContentBuilder.Script;
 
 /// <summary>Looks through a table's source only for what its rows are. Copies of the row "*" don't count.</summary>
-sealed class TableScout(TableSource source, Symbols symbols, Action<SourceRow, string, string> found) : TableStream
+sealed class TableScout(TableSource source, Symbols symbols, Action<string> declared, Action<SourceRow, string, string> found) : TableStream
 {
     public override void Rows(RowForm form, Action<int> create, Action<int> row, string list = "")
     {
         if (form.Kind == null || source.Find(list) is not { } rows)
             return;
+        declared(form.Kind);
         string[] columns = form.Id != null ? form.Id.Split(' ') : form.Keyed ? ["KEY"] : [];
         foreach (var (at, known) in rows.Rows.Index())
             try
             {
-                found(known, form.Kind, columns.Length == 0 ? $"{form.FirstKey + at}"
-                    : string.Join(' ', columns.Select(column => symbols.Number(known[column] ?? "0"))));
+                var ids = columns.Select(column => symbols.Number(known[column] ?? "0")).DefaultIfEmpty(form.FirstKey + at).ToArray();
+                if (ids.All(static id => id >= 0))
+                    found(known, form.Kind, string.Join(' ', ids));
             }
             catch (SourceFault)
             {
@@ -23,10 +25,10 @@ sealed class TableScout(TableSource source, Symbols symbols, Action<SourceRow, s
     }
 
     public override void Unused() { }
-    public override void Short(ref int cell, FieldName name) { }
-    public override void Int(ref int cell, FieldName name) { }
+    public override void Short(ref int cell, string kind, FieldName name) { }
+    public override void Int(ref int cell, string kind, FieldName name) { }
     public override void Bool(ref bool cell, FieldName name) { }
-    public override void Hundredths(ref float cell, FieldName name) { }
-    public override void Text(ref string cell, FieldName name) { }
-    public override void List(ref Flagged[] cell, FieldName name) { }
+    public override void Hundredths(ref float cell, string kind, FieldName name) { }
+    public override void Text(ref string cell, string kind, FieldName name) { }
+    public override void List(ref Flagged[] cell, string kind, FieldName name) { }
 }

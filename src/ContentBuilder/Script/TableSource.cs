@@ -14,6 +14,10 @@ public sealed class SourceRow(SourceList list, string file, int line, string[] c
     /// <summary>Null for a column that the table leaves out, and for a cell that nobody has filled.</summary>
     public string? this[string column] => Own(column) ?? (list.Default != this ? list.Default?[column] : null);
 
+    /// <summary>The row that fills one of these columns: this one, or else "*".</summary>
+    public SourceRow Source(params string[] columns) =>
+        list.Default is { } usual && !columns.Any(column => Own(column) != null) && columns.Any(column => usual.Own(column) != null) ? usual : this;
+
     /// <summary>What this very row says.</summary>
     public string? Own(string column) =>
         list.Columns.TryGetValue(column, out var at) && at < cells.Length && cells[at] != "" ? cells[at].Replace("\\n", "\n") : null;

@@ -3,12 +3,12 @@ using Fernway.Script;
 namespace Fernway.ContentBuilder.Script;
 
 /// <summary>Writes a table from its source. What is wrong with a cell is noted, and the rest goes on.</summary>
-sealed class TableWriter(string table, TableSource source, Symbols symbols, World? world, TextPool texts, Code code, Problems problems)
+sealed class TableWriter(TableSource source, Symbols symbols, World? world, TextPool texts, Code code, Problems problems)
     : TableStream
 {
     readonly HashSet<string> _used = ["KEY", "NOTE"];
     SourceRow? _row;
-    string _list = "", _group = "";
+    string _group = "";
 
     public override void Rows(RowForm form, Action<int> create, Action<int> row, string list = "")
     {
@@ -17,7 +17,6 @@ sealed class TableWriter(string table, TableSource source, Symbols symbols, Worl
             problems.Add(source.File, 1, list == "" ? "The table has no rows." : $"There is no list [{list}].");
             return;
         }
-        _list = list;
         var lines = form.Keyed ? ByKey(rows, form.FirstKey) : [.. rows.Rows];
         if (!form.Single)
             code.Short(lines.Length);
@@ -30,6 +29,8 @@ sealed class TableWriter(string table, TableSource source, Symbols symbols, Worl
             if (form.Marked)
                 code.Short(0);
             row(r);
+            if (IsChecked && world != null && RowRules.Fault(form.Kind, column => int.TryParse(Said(column), out var number) ? number : 0) is { } fault)
+                problems.Add(source.File, _row!.Line, fault);
         }
         if (form.End is { } end)
             code.Short(end);
@@ -67,81 +68,73 @@ sealed class TableWriter(string table, TableSource source, Symbols symbols, Worl
 
     public override void Unused() => code.Short(-1);
 
-    public override void Short(ref int cell, FieldName name) => Number(name, code.Short);
-    public override void Int(ref int cell, FieldName name) => Number(name, code.Int);
-    public override void Hundredths(ref float cell, FieldName name) => Write(name, word => code.Short(symbols.Hundredths(word)));
+    public override void Short(ref int cell, string kind, FieldName name) => Write(name, kind, word => code.Short(Value(word, kind)));
+    public override void Int(ref int cell, string kind, FieldName name) => Write(name, kind, word => code.Int(Value(word, kind)));
 
-    public override void Bool(ref bool cell, FieldName name) => Write(name, word => code.Byte(word switch
+    public override void Hundredths(ref float cell, string kind, FieldName name) =>
+        Write(name, kind, word => code.Short(IsChecked && world != null ? world.Hundredths(word, kind) : symbols.Hundredths(word)));
+
+    public override void Bool(ref bool cell, FieldName name) => Write(name, "0..1", word => code.Byte(word switch
     {
         "0" => 0,
         "1" => 1,
         _ => throw new SourceFault($"\"{word}\" is neither 1 (yes) nor 0 (no)."),
     }));
 
-    public override void Text(ref string cell, FieldName name)
+    public override void Text(ref string cell, string kind, FieldName name)
     {
         var field = _group + FieldNames.Of(name);
         _used.UnionWith([field, field + ".jp", field + ".en"]);
-        Try(_row, () =>
+        Try(_row?.Source(field, field + ".jp", field + ".en"), () =>
         {
             var both = _row?[field] ?? "";
             var (japanese, english) = (_row?[field + ".jp"] ?? both, _row?[field + ".en"] ?? both);
             if (japanese == "" != (english == ""))
                 throw new SourceFault($"{field} stands there in one language only.");
-            world?.CheckText(table, FieldNames.Of(name), japanese);
+            if (IsChecked)
+                Named(field, () => world?.Check(japanese, kind, Said));
             code.UShort(texts.Number(japanese, english));
         });
     }
 
     /// <summary>Entries like 13 or 13?FLAG.</summary>
-    public override void List(ref Flagged[] cell, FieldName name)
+    public override void List(ref Flagged[] cell, string kind, FieldName name)
     {
-        var field = FieldNames.Of(name);
-        _used.Add(field);
-        Try(_row, () =>
-        {
-            foreach (var entry in (_row?[field] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        if (_row?[FieldNames.Of(name)] == null)
+            _used.Add(FieldNames.Of(name));
+        else
+            Write(name, kind, words =>
             {
-                var parts = entry.Split('?');
-                var id = symbols.Number(parts[0]);
-                world?.CheckCell(table, _list, field, _row!, id);
-                var flag = parts.Length > 1 ? symbols.Number(parts[1]) : 0;
-                World.CheckFlag(flag);
-                code.Short(id);
-                code.Short(flag);
-            }
-        });
+                foreach (var entry in words.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                {
+                    var parts = entry.Split('?');
+                    code.Short(Value(parts[0], kind));
+                    code.Short(parts.Length > 1 ? Value(parts[1], "condition") : 0);
+                }
+            });
         code.Short(TableReader.ListEnd);
     }
 
-    void Number(FieldName name, Action<int> write) => Write(name, word =>
-    {
-        var number = symbols.Number(word);
-        var field = _group + FieldNames.Of(name);
-        // Only what a row says itself: defaults stand for what is not used.
-        if (_row is { IsDefault: false } row && row.Own(field) != null)
-            world?.CheckCell(table, _list, field, row, number);
-        write(number);
-    });
+    /// <summary>Copies of the row "*" stand for what is not used.</summary>
+    bool IsChecked => _row is { IsDefault: false };
 
-    void Write(FieldName name, Action<string> write)
+    int Value(string word, Kind kind) => IsChecked && world != null ? world.Number(word, kind, Said) : symbols.Number(word);
+
+    /// <summary>What the row says in a column, of the same group if that has it.</summary>
+    string Said(string column)
+    {
+        var word = _row![_group + column] ?? _row[column] ?? "0";
+        return symbols.Knows(word) ? $"{symbols.Number(word)}" : word;
+    }
+
+    void Write(FieldName name, Kind kind, Action<string> write)
     {
         var field = _group + FieldNames.Of(name);
         _used.Add(field);
-        Try(_row, () =>
-        {
-            try
-            {
-                write(_row?[field] ?? "0");
-            }
-            catch (SourceFault fault)
-            {
-                throw new SourceFault($"{field}: {fault.Message}");
-            }
-        });
+        Try(kind.Owner == null ? _row?.Source(field) : _row, () => Named(field, () => write(_row?[field] ?? "0")));
     }
 
-    void Try(SourceRow? row, Action write)
+    static void Named(string field, Action write)
     {
         try
         {
@@ -149,7 +142,9 @@ sealed class TableWriter(string table, TableSource source, Symbols symbols, Worl
         }
         catch (SourceFault fault)
         {
-            problems.Add(source.File, row?.Line ?? 1, fault.Message);
+            throw new SourceFault($"{field}: {fault.Message}");
         }
     }
+
+    void Try(SourceRow? row, Action write) => problems.Try(source.File, row?.Line ?? 1, write);
 }

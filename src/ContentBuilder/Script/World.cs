@@ -1,203 +1,159 @@
-using System.Text.RegularExpressions;
-using Fernway.Battle;
 using Fernway.ContentBuilder.Effects;
+using Fernway.ContentBuilder.Pictures;
 using Fernway.Frame;
 using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Script;
 
 /// <summary>What there is in the story, by kind, so that nothing refers to what there is not.</summary>
-public sealed partial class World(Symbols symbols)
+public sealed class World(Symbols symbols)
 {
-    const string Skill = "skill", Passive = "passive", Item = "item", Character = "character", Job = "job", Enemy = "enemy",
-        Map = "map", MapEffect = "map effect", Effect = "effect", Shop = "shop", Page = "page of the monster book", Eventer = "eventer",
-        Picture = "drawing or .anim file for the key", Group = "group of battles",
-        Zone = "group with a battle that can always happen,", Flag = "flag";
+    const string Item = "item", Map = "map", Battle = "battle";
 
     /// <summary>By kind. What belongs to something else stands behind its owner, as "T01_Taperton 2".</summary>
     readonly Dictionary<string, HashSet<string>> _known = CodeKinds.All();
+    readonly Dictionary<string, TableSource> _tables = [];
     readonly Dictionary<string, string> _mapFiles = [];
+
+    public Symbols Symbols => symbols;
+    public IReadOnlyDictionary<string, TableSource> Tables => _tables;
 
     public static World Read(string content, Problems problems)
     {
         var world = new World(Symbols.Read(content, problems));
-        foreach (var group in EffectNames.Groups)
-            foreach (var name in EffectNames.Of(group, content))
-                world.Add(Picture, EffectNames.KeyOf(group, name));
+        world.LearnFiles(content, problems);
         foreach (var table in LoadDataManager.Tables)
             if (Path.Combine(content, "tables", table.Name + ".tsv") is var file && File.Exists(file))
                 world.Learn(table.Name, TableSource.Read(file, File.ReadAllLines(file), problems), problems);
             else
                 problems.Add(file, 1, "The table is missing.");
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(content, "scripts"), "*.ev"))
-            foreach (var line in File.ReadLines(file))
-                if (line.Split(' ') is ["eventer", var eventer])
-                    world.Add(Eventer, $"{Path.GetFileNameWithoutExtension(file)} {eventer}");
-        world.CheckHeadings(problems);
+        foreach (var (kind, file, line) in world.Symbols.Headings.Where(heading => !world._known.ContainsKey(heading.Kind)))
+            problems.Add(file, line, $"Nothing in the game is of the kind \"{kind}\".");
         return world;
     }
-
-    public Symbols Symbols => symbols;
-    public IReadOnlyDictionary<string, TableSource> Tables => _tables;
-    readonly Dictionary<string, TableSource> _tables = [];
 
     /// <summary>Learns what the rows of a table are.</summary>
     public void Learn(string table, TableSource source, Problems problems)
     {
         _tables.Add(table, source);
-        LoadDataManager.Tables.First(known => known.Name == table).Visit(new LoadDataManager(), new TableScout(source, symbols, (row, kind, id) =>
+        LoadDataManager.Tables.First(known => known.Name == table).Visit(new LoadDataManager(), new TableScout(source, symbols, kind => Members(kind), (row, kind, id) =>
         {
             if (!Add(kind, id) && row["KEY"] == null)
-                problems.Add(row.File, row.Line, $"There are two rows for {kind} {id}.");
-            if (kind == Map)
+                problems.Add(row.File, row.Line, $"There is another {kind} {id}.");
+            switch (kind)
             {
-                Add(Map, row["RES"] ?? "");
-                _mapFiles.TryAdd(id, row["RES"] ?? "");
-            }
-            if (kind == "battle")
-            {
-                var group = id.Split(' ')[0];
-                Add(Group, group);
-                if ((row["FLAG"], row["SKIP_FLAG"]) is (null or "0", null or "0") && row["RATE"] is not (null or "0"))
-                    Add(Zone, group);
+                case "weapon" or "armour" or "ring" or "material":
+                    Add(Item, id);
+                    if (row["BUY"] is not (null or "-1"))
+                        Add("item with a price (BUY)", id);
+                    break;
+                case "skill": Add("skill, or passive + 1000,", id); break;
+                case "passive": Add("skill, or passive + 1000,", $"{int.Parse(id) + LoadDataManager.QUEST_PSV_ID_ADD}"); break;
+                case Map:
+                    Add(Map, row["RES"] ?? "");
+                    _mapFiles.TryAdd(id, row["RES"] ?? "");
+                    break;
+                case Battle:
+                    Add("row of battles", $"{Members("row of battles").Count}");
+                    var group = id.Split(' ')[0];
+                    Add("group of battles", group);
+                    if ((row["FLAG"], row["SKIP_FLAG"]) is (null or "0", null or "0") && row["RATE"] is not (null or "0"))
+                        Add("group with a battle that can always happen", group);
+                    break;
             }
         }));
     }
 
-    /// <summary>Tells that there is something. False when there was already.</summary>
-    public bool Add(string kind, string id)
+    void LearnFiles(string content, Problems problems)
     {
-        if (!_known.TryGetValue(kind, out var ids))
-            _known.Add(kind, ids = []);
-        return ids.Add(id);
+        var gallery = new Gallery(Path.Combine(content, "art"), problems);
+        foreach (var (kind, start, end) in CodeKinds.Drawn)
+            foreach (var name in gallery.Names.Where(name => name.StartsWith(start, StringComparison.Ordinal) && name.EndsWith(end, StringComparison.Ordinal)))
+                if (int.TryParse(name[start.Length..^end.Length], out var number))
+                    Add(kind, $"{number}");
+        foreach (var group in EffectNames.Groups)
+            foreach (var name in EffectNames.Of(group, content))
+            {
+                var key = EffectNames.KeyOf(group, name);
+                Add("effect file", name);
+                Add("asset", key);
+                for (var animation = new EffectGroup(group, content, gallery, problems).Animations(name).Count; animation-- > 0;)
+                    _ = Add("animation", $"{name} {animation}") && Add("animation", $"{key} {animation}");
+            }
+        foreach (var sheets in new[] { AssetNames.XmlAnim_4_Names, AssetNames.XmlAnim_8_Names, AssetNames.XmlAnim_Other_Names })
+            foreach (var sheet in sheets)
+                Add("asset", sheets.GetFileName(sheet));
+        Add("map file", LoadDataManager.RogueMapName);
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(content, "maps"), "*.map"))
+            Add("map file", Path.GetFileNameWithoutExtension(file));
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(content, "art", "tiles"), "*.tiles"))
+            Add("tile set", Path.GetFileNameWithoutExtension(file));
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(content, "scripts"), "*.ev"))
+            foreach (var line in File.ReadLines(file))
+                if (line.Split(' ') is ["eventer", var eventer] && Path.GetFileNameWithoutExtension(file) is var script)
+                {
+                    Add("script", script);
+                    Add("eventer", $"{script} {eventer}");
+                    if (script == ConstantName.BTL_EV_NAME)
+                        Add("eventer of battles", eventer);
+                }
     }
 
-    /// <summary>The number for which a word stands, when it is of that kind.</summary>
-    /// <param name="owner">What the owner says that the kind names: for "location of MAP_ID" the map.</param>
-    public int Number(string word, Kind kind, string owner = "")
-    {
-        var number = symbols.Number(word, kind);
-        Check(number, kind, owner);
-        return number;
-    }
+    /// <summary>Tells that there is something. False when it was known.</summary>
+    public bool Add(string kind, string id) => Members(kind).Add(id);
 
-    /// <summary>Refuses a number that is not of a kind.</summary>
-    public void Check(int number, Kind kind, string owner = "")
+    HashSet<string> Members(string kind)
     {
-        if (number == -1 && kind.OrNone || kind.Name == "number")
-            return;
-        if (kind.Name == "condition" && Math.Abs(number) < EventFlags.Count)
-            return;
-        if (kind.IsRange)
-        {
-            if (number < kind.Least || number > kind.Most)
-                throw new SourceFault(kind.Least == int.MinValue ? $"{number} is above {kind.Most}."
-                    : kind.Most == int.MaxValue ? $"{number} is below {kind.Least}."
-                    : $"{number} is not from {kind.Least} to {kind.Most}.");
-        }
-        else if (!Knows(kind.Name, owner == "" ? $"{number}" : $"{_mapFiles.GetValueOrDefault(owner, owner)} {number}"))
-            throw new SourceFault(owner == "" ? $"There is no {kind.Name} {number}." : $"{_mapFiles.GetValueOrDefault(owner, owner)} has no {kind.Name} {number}.");
+        if (!_known.TryGetValue(kind, out var members))
+            _known.Add(kind, members = []);
+        return members;
     }
 
     public bool Knows(string kind, string id) => _known.TryGetValue(kind, out var ids) && ids.Contains(id);
 
-    void CheckHeadings(Problems problems)
+    /// <summary>The number for which a word stands. Refuses one that is not of the kind.</summary>
+    /// <param name="said">What a kind's owner says: another column of the row, or another operand of the command.</param>
+    public int Number(string word, Kind kind, Func<string, string>? said = null)
     {
-        foreach (var (kind, file, line) in symbols.Headings.Where(heading => !_known.ContainsKey(heading.Kind)))
-            problems.Add(file, line, $"Nothing in the game is a \"{kind}\".");
+        var owner = kind.Owner != null ? said!(kind.Owner).Replace('/', '_') : "";
+        if (kind.Owner != null && int.TryParse(owner, out var type) && CodeKinds.Of(kind.Name, type) is { } meant)
+            kind = (Kind)meant with { OrNone = kind.OrNone || ((Kind)meant).OrNone };
+        var number = symbols.Number(word, kind);
+        if (!kind.IsNone(number))
+            Check($"{number}", number, kind, owner);
+        return number;
     }
 
-    /// <summary>Refuses a cell that refers to something unknown. -1 refers to nothing.</summary>
-    public void CheckCell(string table, string list, string field, SourceRow row, int id)
+    /// <summary>A fraction as hundredths.</summary>
+    public int Hundredths(string word, Kind kind)
     {
-        if (field.StartsWith("RELEASE_", StringComparison.Ordinal) || Digits().Replace(field, "").TrimEnd('_').EndsWith("FLAG", StringComparison.Ordinal))
-            CheckFlag(id);
-        if ((table, field) is ("WARP", "LOCALE_ID") or ("ROGUE_LIKE", "GOTO_LOCATION"))
-            CheckLocation(_mapFiles.GetValueOrDefault($"{symbols.Number(row["MAP_ID"] ?? row["GOTO_MAP"] ?? "0")}", ""), id);
-        if (id != -1 && KindOf(list == "" ? table : $"{table} {list}", field, row) is { } kind)
-            Check(kind, $"{id}");
+        var number = symbols.Hundredths(word);
+        if (kind.Range is not var (least, most))
+            throw new SourceFault($"The game declares it as \"{kind.Name}\", and that has no range.");
+        return number >= 100L * least && number <= 100L * most ? number : throw OutOfRange(word, kind);
     }
 
-    /// <summary>Refuses a text that names an eventer of the battle scripts, or a picture, that there is not.</summary>
-    public void CheckText(string table, string field, string text)
+    /// <summary>Refuses a text that should name something that there is not.</summary>
+    public void Check(string text, Kind kind, Func<string, string>? said = null)
     {
-        switch (text == "" ? default : (table, field))
+        if (kind.Name != "words" && !(kind.OrNone && text == ""))
+            Check(text.Replace('/', '_'), 0, kind, kind.Owner != null ? said!(kind.Owner) : "");
+    }
+
+    void Check(string id, int number, Kind kind, string owner)
+    {
+        if (kind.Range is var (least, most))
         {
-            case ("PASSIVE", "EV"): Check(Eventer, $"{ConstantName.BTL_EV_NAME} {text}"); break;
-            case ("ENEMY", "EFFECT") or ("MONSTER_ALBUM", "EFF") or ("MAP_EFF", "NAME"): Check(Picture, BattleScene.Effect_GetPath(text)); break;
-            case ("EFFECT", "PREFAB"): Check(Picture, text.Replace('/', '_')); break;
+            if (number < least || number > most)
+                throw OutOfRange(id, kind);
         }
+        else if (!_known.ContainsKey(kind.Name))
+            throw new SourceFault($"The game declares it as \"{kind.Name}\", and there is no such kind.");
+        else if (kind.Owner == null && !Knows(kind.Name, id))
+            throw new SourceFault($"There is no {kind.Name} {id}.");
+        else if (kind.Owner != null && !Knows(kind.Name, $"{_mapFiles.GetValueOrDefault(owner, owner)} {id}"))
+            throw new SourceFault($"{_mapFiles.GetValueOrDefault(owner, owner)} has no {kind.Name} {id}.");
     }
 
-    /// <summary>Refuses an operand that refers to something unknown. Its name says to what, sometimes with another one before it.</summary>
-    public void CheckOperand(string name, IReadOnlyDictionary<string, string> said)
-    {
-        var id = said[name];
-        if (name == "eventer")
-            Check(Eventer, $"{said["file"]} {id}");
-        else if (name == "location")
-            CheckLocation(said["map"], int.Parse(id));
-        else if (name is "flag" or "flags" or "first" or "last")
-            CheckFlag(int.Parse(id));
-        else if (id != "-1" && name switch
-        {
-            "chara" or "charas" => Character,
-            "item" => Item,
-            "job" => Job,
-            "shop" => Shop,
-            "map" => Map,
-            "effect" => Effect,
-            "control" => Group,
-            "gift" => KindOfGift(int.Parse(said["type"])),
-            _ => null,
-        } is { } kind)
-            Check(kind, id);
-    }
-
-    /// <summary>Refuses a number that no flag has. Negative ones ask for a flag that is clear.</summary>
-    public static void CheckFlag(int flag)
-    {
-        if (Math.Abs(flag) >= EventFlags.Count)
-            throw new SourceFault($"There is no flag {flag}.");
-    }
-
-    void CheckLocation(string map, int location)
-    {
-        if (!Knows("location", $"{map} {location}"))
-            throw new SourceFault($"{map} has no location {location}.");
-    }
-
-    /// <summary>What chests and scripts give away is of a type.</summary>
-    static string? KindOfGift(int type) => type switch { 1 => Item, 2 => Passive, 3 => Character, 4 => Job, _ => null };
-
-    void Check(string kind, string id)
-    {
-        if (!Knows(kind, id))
-            throw new SourceFault($"There is no {kind} {id}.");
-    }
-
-    string? KindOf(string table, string field, SourceRow row) => (table, Digits().Replace(field, "")) switch
-    {
-        ("CHARA_STATUS", "DEF_ATTACK") or ("CHARA_STATUS" or "JOB" or "ENEMY", "SKILL.ID") or ("ENEMY", "NORMAL_SKILL_ID")
-            or ("SKILL", "DERIVE_ID") => Skill,
-        ("CHARA_STATUS", "SKILL_") or ("CHARA_STATUS" or "JOB", "PSV.ID") or ("ENEMY", "PSV" or "DROP_PSV")
-            or ("MONSTER_ALBUM", "PSV_" or "DROP_PSV") or ("ROGUE_LIKE passives", "ID") => Passive,
-        ("CHARA_STATUS", "WEAPON" or "ARMOR" or "RING") or ("JOB", "MAT_") or ("ENEMY" or "ENCOUNT", "DROP_ID") or ("MONSTER_ALBUM", "DROP_ITEM")
-            or ("SHOP", "ITEMS") or ("ROGUE_LIKE weapons" or "ROGUE_LIKE armour" or "ROGUE_LIKE rings" or "ROGUE_LIKE materials", "ID") => Item,
-        ("ROGUE_LIKE companions", "ID") => Character,
-        ("ROGUE_LIKE jobs", "ID") or ("JOB", "OVERWRITE_ID") => Job,
-        ("ENCOUNT", "ENEMY.ENEMY_ID") => Enemy,
-        ("TREASURE" or "MAP_TEXT" or "WARP", "MAP_ID") or ("ENC_LIST" or "IMG_EFF" or "LIGHT", "MAP") or ("MAP_ICON", "ID")
-            or ("ROGUE_LIKE areas", "MAP_ID") or ("ROGUE_LIKE exit", "GOTO_MAP") => Map,
-        ("MAP_DATA", "EFFS") => MapEffect,
-        ("SKILL", "EFF_ID" or "EFF.EFF_SUB_ID") or ("PASSIVE", "EFF.EFF_ID") => Effect,
-        ("ENC_LIST", "TABLE") or ("ROGUE_LIKE areas", "BOSS" or "ENEMY") => Zone,
-        ("ENEMY", "MONSTER_ID" or "MONSTER_RELEASE_ID") => Page,
-        ("TREASURE", "ITEM_ID") => KindOfGift(symbols.Number(row["ITEM_TYPE"] ?? "0")),
-        ("QUEST", "REWARD.VALUE") => symbols.Number(row[field.Replace("VALUE", "KIND")] ?? "0") switch { 1 => Item, 4 => Passive, _ => null },
-        _ => null,
-    };
-
-    [GeneratedRegex(@"\d")]
-    private static partial Regex Digits();
+    static SourceFault OutOfRange(string word, Kind kind) => new($"{word} is not within {kind.Limits}.");
 }

@@ -1,8 +1,9 @@
 namespace Fernway.Script;
 
 /// <summary>
-/// Every command that a script can give, with its operands: a letter for the form and a name. Forms: s short, u unsigned short,
-/// i int, h hundredths in a short, t text, k block; n a count, and T as many texts; counted lists of S shorts, P texts,
+/// Every command that a script can give, with its operands: a letter for the form, a name, and the kind of thing that it takes, unless
+/// that is the name (<see cref="TableStream"/> says how kinds are written). Forms: s short, u unsigned short, i int, h hundredths in a
+/// short, t text, r text that names a file or an eventer, k block; n a count, and T as many texts; counted lists of S shorts, P texts,
 /// K blocks; L shorts up to a -1.
 /// </summary>
 /// <remarks>
@@ -23,33 +24,33 @@ public enum EventNames : short
     // Ends the eventer. Every way through it has to come to one.
     EV_FINISH = 1,
     // Goes on at the label.
-    [Operands("k block, s flag")] EV_JUMP = 2,
+    [Operands("k block, s flag: condition")] EV_JUMP = 2,
     // Goes on at the label, until BACK_BLOCK leads back behind the call.
-    [Operands("k block, s flag")] EV_CALL_BLOCK = 3,
+    [Operands("k block, s flag: condition")] EV_CALL_BLOCK = 3,
     EV_BACK_BLOCK = 4,
     // Goes on at one of the labels: at the first after the first answer of the last SELECT, and so on.
     [Operands("K blocks")] EV_CHECK_NUMBER = 5,
     // Starts another eventer, and goes on beside it. File "" is this script.
-    [Operands("t file, t eventer, s flag")] EV_START_EVENT = 6,
+    [Operands("r file: script or none, r eventer: file's eventer, s flag: condition")] EV_START_EVENT = 6,
     // Ends this eventer and starts another.
-    [Operands("t file, t eventer, s flag")] EV_CHANGE_EVENT = 7,
+    [Operands("r file: script or none, r eventer: file's eventer, s flag: condition")] EV_CHANGE_EVENT = 7,
     // As START_EVENT, but the last one that was started so has to end first.
-    [Operands("t file, t eventer, s flag")] EV_START_SUB_EVENT = 8,
+    [Operands("r file: script or none, r eventer: file's eventer, s flag: condition")] EV_START_SUB_EVENT = 8,
     // Waits. WAIT_TIME 150 is a second and a half.
     [Operands("s frames")] EV_WAIT = 9,
     [Operands("s hundredths")] EV_WAIT_TIME = 10,
     // Sets or clears a flag, or all from the first to the last. Quests don't notice it: they need STORY_ON.
     [Operands("s flag")] EV_EF_ON = 11,
     [Operands("s flag")] EV_EF_OFF = 12,
-    [Operands("s first, s last")] EV_EF_ON_RANGE = 13,
-    [Operands("s first, s last")] EV_EF_OFF_RANGE = 14,
+    [Operands("s first: flag, s last: flag")] EV_EF_ON_RANGE = 13,
+    [Operands("s first: flag, s last: flag")] EV_EF_OFF_RANGE = 14,
     // Goes on at the label when the game is played in English.
     [Operands("k block")] EV_JUMP_LAN_EN = 15,
 
     // Music.
     // Changes the music. Speeds are volume per second; -1 is the usual one.
-    [Operands("s bgm")] EV_BGM_PLAY = 100,
-    [Operands("s bgm, h in_speed, h out_speed")] EV_BGM_PLAY_FADE = 101,
+    [Operands("s bgm: music")] EV_BGM_PLAY = 100,
+    [Operands("s bgm: music, h in_speed: speed, h out_speed: speed")] EV_BGM_PLAY_FADE = 101,
     // In place of the player's own setting.
     [Operands("h volume")] EV_BGM_VOLUME = 102,
     // Music plays on unheard.
@@ -57,10 +58,10 @@ public enum EventNames : short
     EV_BGM_MUTE_OFF = 104,
     // Ends the music, at once or fading. MAP_BGM brings back the map's.
     EV_BGM_STOP = 105,
-    [Operands("h out_speed")] EV_BGM_FADE_OUT = 106,
+    [Operands("h out_speed: speed")] EV_BGM_FADE_OUT = 106,
     // Loads music ahead, so that it starts without a pause.
-    [Operands("s bgm")] EV_BGM_LOAD = 107,
-    [Operands("S bgms")] EV_BGM_LOAD_LIST = 108,
+    [Operands("s bgm: music")] EV_BGM_LOAD = 107,
+    [Operands("S bgms: music")] EV_BGM_LOAD_LIST = 108,
     // To save memory: how many pieces stay loaded; makes room for so many; drops all.
     [Operands("s count")] EV_BGM_KEEP_MAX = 109,
     [Operands("s count")] EV_BGM_DELETE = 110,
@@ -68,19 +69,19 @@ public enum EventNames : short
 
     // Sounds.
     // Plays a sound, at once or later. The script goes on.
-    [Operands("s se")] EV_SE_PLAY = 200,
-    [Operands("s se, h delay")] EV_SE_PLAY_DELAY = 201,
+    [Operands("s se: sound")] EV_SE_PLAY = 200,
+    [Operands("s se: sound, h delay")] EV_SE_PLAY_DELAY = 201,
     // These are as for music.
     [Operands("h volume")] EV_SE_VOLUME = 202,
     EV_SE_MUTE_ON = 203,
     EV_SE_MUTE_OFF = 204,
-    [Operands("s se")] EV_SE_LOAD = 205,
-    [Operands("S ses")] EV_SE_LOAD_LIST = 206,
+    [Operands("s se: sound")] EV_SE_LOAD = 205,
+    [Operands("S ses: sound")] EV_SE_LOAD_LIST = 206,
     [Operands("s count")] EV_SE_KEEP_MAX = 207,
     [Operands("s count")] EV_SE_DELETE = 208,
     EV_SE_DELETE_ALL = 209,
     // Plays a sound again and again, until SE_STOP_LOOP.
-    [Operands("s se")] EV_SE_PLAY_LOOP = 210,
+    [Operands("s se: sound")] EV_SE_PLAY_LOOP = 210,
     EV_SE_STOP_LOOP = 211,
 
     // Talk.
@@ -95,8 +96,8 @@ public enum EventNames : short
     [Operands("s balloon, s anchor, s frame, t name, t text")] EV_TALK_PLAYER_FRAME = 305,
     // In battle. kind and id say who: 0 a character, 1 a place in the party, 2 a place among the enemies, 3 an enemy.
     // When there is none, not_found 1 lets the first who stands speak, 0 nobody.
-    [Operands("s kind, s id, s not_found, s anchor, t name, t text")] EV_TALK_BATTLE = 306,
-    [Operands("s kind, s id, s not_found, s anchor, s frame, t name, t text")] EV_TALK_BATTLE_FRAME = 307,
+    [Operands("s kind: 0..3, s id: kind's fighter or none, s not_found: 0..1, s anchor, t name, t text")] EV_TALK_BATTLE = 306,
+    [Operands("s kind: 0..3, s id: kind's fighter or none, s not_found: 0..1, s anchor, s frame, t name, t text")] EV_TALK_BATTLE_FRAME = 307,
     // Shows or hides the balloon of a person, or all. For those that stay open, as their text ends with %k.
     [Operands("s balloon")] EV_TALK_SHOW = 308,
     EV_TALK_SHOW_ALL = 309,
@@ -152,15 +153,15 @@ public enum EventNames : short
     // Captions.
     // A caption. x, y, w and hgt are parts of the screen, from its lower left; align: 0 left, 1 right, 2 centre. TELOP_WAIT follows.
     [Operands("s align, t text, h x, h y, h w, h hgt")] EV_TELOP = 900,
-    [Operands("s align, t text, h x, h y, h w, h hgt, u color")] EV_TELOP_COLOR = 901,
-    [Operands("s align, t text, h x, h y, h w, h hgt, u color, h alpha")] EV_TELOP_COLOR_ALPHA = 902,
+    [Operands("s align, t text, h x, h y, h w, h hgt, u color: colour")] EV_TELOP_COLOR = 901,
+    [Operands("s align, t text, h x, h y, h w, h hgt, u color: colour, h alpha")] EV_TELOP_COLOR_ALPHA = 902,
     EV_TELOP_WAIT = 903,
     // Stands between the two: the caption goes by itself after that time, and not by a tap.
     [Operands("h seconds")] EV_TELOP_HIDE_TIME = 905,
 
     // Fades.
     // The colour of all fades from now on. Black is the usual one: give it back.
-    [Operands("s color")] EV_FAD_COLOR = 1000,
+    [Operands("s color: colour")] EV_FAD_COLOR = 1000,
     // Uncovers the screen. The script goes on meanwhile: WAIT_TIME follows. min and max: how far covered it is, from 0 to 1.
     [Operands("h time")] EV_FAD_IN = 1001,
     [Operands("h time, h min, h max")] EV_FAD_IN_RANGE = 1002,
@@ -177,7 +178,7 @@ public enum EventNames : short
     EV_CAM_TRACK_ON = 1101,
     EV_CAM_TRACK_OFF = 1102,
     // Whom it follows: kind 0 the leader (0 0), 1 the person id. Nothing gives it back but CAM_TRACK_CHARA 0 0 and CAM_TRACK_ON.
-    [Operands("s kind, s id")] EV_CAM_TRACK_CHARA = 1103,
+    [Operands("s kind: 0..1, s id: number")] EV_CAM_TRACK_CHARA = 1103,
     // How far behind it follows; 0.15 is usual.
     [Operands("h seconds")] EV_CAM_TRACK_LATE = 1104,
     // Glides to a chip, evenly or slowing down, and stays there: CAM_TRACK_ON calls it back.
@@ -205,26 +206,26 @@ public enum EventNames : short
     EV_C_EVENT_END_NOW = 1210,
     // Shows or hides a person (or all).
     [Operands("s npc")] EV_C_SHOW = 1211,
-    [Operands("L npcs")] EV_C_SHOW_LIST = 1212,
+    [Operands("L npcs: npc")] EV_C_SHOW_LIST = 1212,
     [Operands("s npc")] EV_C_HIDE = 1213,
-    [Operands("L npcs")] EV_C_HIDE_LIST = 1214,
+    [Operands("L npcs: npc")] EV_C_HIDE_LIST = 1214,
     // Shows or hides only the picture of a person (or all), who goes on standing in the way and being spoken to.
     [Operands("s npc")] EV_C_IMAGE_ON = 1215,
-    [Operands("L npcs")] EV_C_IMAGE_ON_LIST = 1216,
+    [Operands("L npcs: npc")] EV_C_IMAGE_ON_LIST = 1216,
     [Operands("s npc")] EV_C_IMAGE_OFF = 1217,
-    [Operands("L npcs")] EV_C_IMAGE_OFF_LIST = 1218,
+    [Operands("L npcs: npc")] EV_C_IMAGE_OFF_LIST = 1218,
     // Puts a person on a chip, or where another one stands.
     [Operands("s npc, s x, s y")] EV_C_POS = 1219,
-    [Operands("s npc, s other")] EV_C_POS_NPC = 1220,
+    [Operands("s npc, s other: npc")] EV_C_POS_NPC = 1220,
     // Sends a person to a chip, or so many chips in a direction. C_MOVE_WAIT waits until they are there.
     [Operands("s npc, s x, s y")] EV_C_MOVE = 1221,
-    [Operands("s npc, s dir, s length")] EV_C_MOVE_DIR = 1222,
-    [Operands("s npc, s x, s y, s facing")] EV_C_MOVE_FIX = 1223,
-    [Operands("s npc, s dir, s length, s facing")] EV_C_MOVE_DIR_FIX = 1224,
+    [Operands("s npc, s dir: direction, s length")] EV_C_MOVE_DIR = 1222,
+    [Operands("s npc, s x, s y, s facing: direction or none")] EV_C_MOVE_FIX = 1223,
+    [Operands("s npc, s dir: direction, s length, s facing: direction or none")] EV_C_MOVE_DIR_FIX = 1224,
     [Operands("s npc")] EV_C_MOVE_WAIT = 1225,
     // Turns a person in a direction, to another person, or to the leader.
-    [Operands("s npc, s dir")] EV_C_DIR = 1226,
-    [Operands("s npc, s other")] EV_C_DIR_NPC = 1227,
+    [Operands("s npc, s dir: direction")] EV_C_DIR = 1226,
+    [Operands("s npc, s other: npc")] EV_C_DIR_NPC = 1227,
     [Operands("s npc")] EV_C_DIR_PLAYER = 1228,
     // Stops a person (or all).
     [Operands("s npc")] EV_C_STOP = 1229,
@@ -241,10 +242,10 @@ public enum EventNames : short
     // Draws a person beside where they stand.
     [Operands("s npc, h dx, h dy")] EV_C_SHIFT = 1236,
     // Makes a person until the scene ends. npc: a free ID; res: a row of NPC_RES, from 0; action: the animation. C_CREATE_WAIT follows.
-    [Operands("s npc, s res, s x, s y, s action")] EV_C_CREATE = 1237,
+    [Operands("s npc, s res: row of NPC_RES, s x, s y, s action")] EV_C_CREATE = 1237,
     EV_C_CREATE_WAIT = 1238,
     // Shows a mood, until C_EMO_END. emotion: a sheet of moods (MoodBracken, ...); anim: Think, Happy, ...
-    [Operands("s npc, s emotion, s anim")] EV_C_EMO = 1239,
+    [Operands("s npc, s emotion: sheet of moods, s anim: feeling")] EV_C_EMO = 1239,
     [Operands("s npc")] EV_C_EMO_END = 1240,
     // Waits until a person's animation has run so many times.
     [Operands("s npc, s count")] EV_C_ANIM_WAIT = 1241,
@@ -257,8 +258,8 @@ public enum EventNames : short
 
     // Map.
     // Leads to another map (its RES), at the first location or the given one. NULL follows, then FINISH.
-    [Operands("t map")] EV_MAP_CHANGE = 2200,
-    [Operands("t map, s location")] EV_MAP_CHANGE_LOCATION = 2201,
+    [Operands("r map")] EV_MAP_CHANGE = 2200,
+    [Operands("r map, s location: map's location")] EV_MAP_CHANGE_LOCATION = 2201,
     // Opens a shop, by its ID.
     [Operands("s shop")] EV_MAP_SHOP = 2202,
     // Puts an effect on the map, which waits for MAP_EFF_PLAY. slot: 0 to 29; it goes when it has played, and with the scene.
@@ -287,7 +288,7 @@ public enum EventNames : short
     // Leads to the title. Nothing is saved.
     EV_MAP_TITLE = 2216,
     // Opens the saves. back_kind 2: closing them leads to the title. MAP_SAVE_WAIT follows.
-    [Operands("u back_kind")] EV_MAP_SAVE = 2217,
+    [Operands("u back_kind: 0..2")] EV_MAP_SAVE = 2217,
     EV_MAP_SAVE_WAIT = 2218,
     // How dark the map is behind them.
     [Operands("h alpha")] EV_MAP_SAVE_FILTER = 2219,
@@ -305,23 +306,23 @@ public enum EventNames : short
     // Leads to the next floor of the tower. NULL follows.
     EV_MAP_ROGUE_NEXT = 2226,
     // Gives something and shows it. type: Gold, Item, Passive, Friend, Job or Nothing; gift: its key. MAP_ITEM_GET_WAIT follows.
-    [Operands("s type, s gift, i count")] EV_MAP_ITEM_GET = 2227,
+    [Operands("s type: type of gift, s gift: type's gift, i count")] EV_MAP_ITEM_GET = 2227,
     EV_MAP_ITEM_GET_WAIT = 2228,
     // Lets the player name a character. MAP_NAME_WAIT follows.
-    [Operands("s chara")] EV_MAP_NAME = 2229,
+    [Operands("s chara: character")] EV_MAP_NAME = 2229,
     EV_MAP_NAME_WAIT = 2230,
     // How far a lamp of LIGHT shines on a dark map, in hundredths; or as far as the table says.
     [Operands("s light, i range100")] EV_MAP_LIGHT = 2231,
     [Operands("s light")] EV_MAP_LIGHT_RESET = 2232,
     // Leads to a chip of another map, on Bobkin's back. NULL follows.
-    [Operands("t map, s x, s y")] EV_MAP_CHANGE_SEA = 2233,
+    [Operands("r map, s x, s y")] EV_MAP_CHANGE_SEA = 2233,
     // The dark of a dark map, with its lamps.
     EV_MAP_SHADOW_ON = 2234,
     EV_MAP_SHADOW_OFF = 2235,
     // Begins a climb of the tower, on its first floor. NULL follows.
     EV_MAP_ROGUE_START = 2236,
     // The effect goes with the camera. at_camera 1: from the middle of the view, 0: from where it is.
-    [Operands("s slot, s at_camera")] EV_MAP_EFF_TRACK = 2237,
+    [Operands("s slot, s at_camera: 0..1")] EV_MAP_EFF_TRACK = 2237,
     [Operands("s slot")] EV_MAP_EFF_TRACK_END = 2238,
     // Lets all effects of the map begin anew.
     EV_MAP_EFF_ROOT_RESET = 2239,
@@ -330,29 +331,29 @@ public enum EventNames : short
 
     // Party.
     // Adds a character who has joined (PARTY_JOIN) to the party, if there is room; OVER: else in place of the last one.
-    [Operands("s chara")] EV_PARTY_ADD = 3000,
-    [Operands("s chara")] EV_PARTY_ADD_OVER = 3001,
+    [Operands("s chara: character")] EV_PARTY_ADD = 3000,
+    [Operands("s chara: character")] EV_PARTY_ADD_OVER = 3001,
     // Puts a character at a place, from 0. The hero always leads.
-    [Operands("s pos, s chara")] EV_PARTY_ADD_AT = 3002,
-    [Operands("s pos, s pos2")] EV_PARTY_SWAP = 3003,
+    [Operands("s pos, s chara: character")] EV_PARTY_ADD_AT = 3002,
+    [Operands("s pos, s pos2: pos")] EV_PARTY_SWAP = 3003,
     // Takes out of the party whoever is at a place, or a character.
     [Operands("s pos")] EV_PARTY_REMOVE_AT = 3004,
-    [Operands("s chara")] EV_PARTY_REMOVE = 3005,
+    [Operands("s chara: character")] EV_PARTY_REMOVE = 3005,
     // A character joins, with equipment and level of CHARA_STATUS: the player can put them into the party from now on.
-    [Operands("s chara")] EV_PARTY_JOIN = 3006,
+    [Operands("s chara: character")] EV_PARTY_JOIN = 3006,
     // Undoes it. Their equipment stays behind.
-    [Operands("s chara")] EV_PARTY_LEAVE = 3007,
+    [Operands("s chara: character")] EV_PARTY_LEAVE = 3007,
     // A character who has joined can be put into the party, or not for a while.
-    [Operands("s chara")] EV_PARTY_ACTIVE = 3008,
-    [Operands("s chara")] EV_PARTY_INACTIVE = 3009,
+    [Operands("s chara: character")] EV_PARTY_ACTIVE = 3008,
+    [Operands("s chara: character")] EV_PARTY_INACTIVE = 3009,
     // The player cannot take a character out of the party. NOW: none of those who are in it.
-    [Operands("s chara")] EV_PARTY_LOCK = 3010,
+    [Operands("s chara: character")] EV_PARTY_LOCK = 3010,
     EV_PARTY_LOCK_NOW = 3011,
-    [Operands("s chara")] EV_PARTY_UNLOCK = 3012,
+    [Operands("s chara: character")] EV_PARTY_UNLOCK = 3012,
     EV_PARTY_UNLOCK_ALL = 3013,
     // Goes on at the label when the character is in the party, or at that place of it.
-    [Operands("k inside, s chara")] EV_PARTY_CHECK = 3014,
-    [Operands("k inside, s chara, s pos")] EV_PARTY_CHECK_AT = 3015,
+    [Operands("k inside, s chara: character")] EV_PARTY_CHECK = 3014,
+    [Operands("k inside, s chara: character, s pos")] EV_PARTY_CHECK_AT = 3015,
     // Opens the party, or one of three groups that it splits into for a while. PARTY_EDIT_END follows.
     EV_PARTY_EDIT = 3016,
     EV_PARTY_EDIT_A = 3017,
@@ -364,9 +365,9 @@ public enum EventNames : short
     // Forgets the groups, and who was locked.
     EV_PARTY_TEMP_RESET = 3022,
     // Puts characters into a group, where they are locked.
-    [Operands("L charas")] EV_PARTY_SET_A = 3023,
-    [Operands("L charas")] EV_PARTY_SET_B = 3024,
-    [Operands("L charas")] EV_PARTY_SET_C = 3025,
+    [Operands("L charas: character")] EV_PARTY_SET_A = 3023,
+    [Operands("L charas: character")] EV_PARTY_SET_B = 3024,
+    [Operands("L charas: character")] EV_PARTY_SET_C = 3025,
     // The group becomes the party.
     EV_PARTY_COPY_A = 3026,
     EV_PARTY_COPY_B = 3027,
@@ -374,7 +375,7 @@ public enum EventNames : short
 
     // Battles.
     // Begins a battle of ENCOUNT (its CTRL and ID). FINISH follows: the story goes on in START, after a victory.
-    [Operands("u control, u id")] EV_BATTLE_ENCOUNTER = 3100,
+    [Operands("u control: group of battles, u id: control's battle")] EV_BATTLE_ENCOUNTER = 3100,
     // Within a battle: changes fighters. ev_battle.ev has an example of each kind.
     // target and id: 0 a character, 1 a place in the party, 2 a place among the enemies, 3 an enemy (its key and a 1); id -1: that side.
     // kind, set to value in mode 0 and raised by it in mode 1: 0 HP, 10 HP in percent, 11 most HP, 1 SP, 2 attack, 3 defence, 4 speed,
@@ -382,14 +383,14 @@ public enum EventNames : short
     // others: 12 element (mode), 13 cures, 51 revives with value percent, 52 summons so, 53 effect value after mode hundredths,
     //   54 value more actions, 50 next action (mode 0 attack, 1 guard, 2 skill value),
     //   100 to 102 its targets (mode 0 character, 1 place in the party, 2 place among the enemies)
-    [Operands("s target, s id, s kind, s mode, i value")] EV_BATTLE_DATA = 3101,
+    [Operands("s target: 0..3, s id: target's fighter or none, s kind: value of fighters, s mode: kind's mode, i value: kind's change")] EV_BATTLE_DATA = 3101,
     // Within a battle: ends it.
     EV_BATTLE_WIN = 3102,
     EV_BATTLE_LOSE = 3103,
     // Does nothing.
     EV_BATTLE_NULL = 3104,
     // BATTLE_ENCOUNTER in single steps: choose it; show how it breaks in; wait for that; begin. FINISH follows.
-    [Operands("u control, u id")] EV_BATTLE_SET = 3105,
+    [Operands("u control: group of battles, u id: control's battle")] EV_BATTLE_SET = 3105,
     EV_BATTLE_EFF = 3106,
     EV_BATTLE_EFF_WAIT = 3107,
     EV_BATTLE_START = 3108,
@@ -402,12 +403,12 @@ public enum EventNames : short
     // Stands before the battle: sets or clears flags when it is won.
     [Operands("s flag")] EV_BATTLE_WIN_FLAG_ON = 3112,
     [Operands("s flag")] EV_BATTLE_WIN_FLAG_OFF = 3113,
-    [Operands("L flags")] EV_BATTLE_WIN_FLAG_ON_LIST = 3114,
-    [Operands("L flags")] EV_BATTLE_WIN_FLAG_OFF_LIST = 3115,
+    [Operands("L flags: flag")] EV_BATTLE_WIN_FLAG_ON_LIST = 3114,
+    [Operands("L flags: flag")] EV_BATTLE_WIN_FLAG_OFF_LIST = 3115,
     // Within a battle: goes on at the label when a fighter lives (check 1000), or has at least that much health in percent (1001).
-    [Operands("s target, s id, s check, i threshold, k passed")] EV_BATTLE_CHECK = 3116,
+    [Operands("s target: 0..3, s id: target's fighter or none, s check: 1000..1001, i threshold, k passed")] EV_BATTLE_CHECK = 3116,
     // Within a battle: an effect on fighters, or in the middle.
-    [Operands("s target, s id, s effect")] EV_BATTLE_TARGET_EFF = 3117,
+    [Operands("s target: 0..3, s id: target's fighter or none, s effect")] EV_BATTLE_TARGET_EFF = 3117,
     [Operands("s effect")] EV_BATTLE_CENTER_EFF = 3118,
     // Within a battle: a pause between two speeches.
     [Operands("s hundredths")] EV_BATTLE_TALK_WAIT = 3119,
@@ -419,21 +420,21 @@ public enum EventNames : short
     [Operands("i gold")] EV_MONEY_ADD = 3501,
     [Operands("i gold")] EV_MONEY_SUB = 3502,
     // Sets or changes a level, up to 99.
-    [Operands("s chara, s level")] EV_LEVEL_SET = 3503,
-    [Operands("s chara, s delta")] EV_LEVEL_ADD = 3504,
+    [Operands("s chara: character, s level")] EV_LEVEL_SET = 3503,
+    [Operands("s chara: character, s delta")] EV_LEVEL_ADD = 3504,
     // Gives treasure (things of MATERIAL, 300 and up) without a word; a count below 0 takes it.
-    [Operands("s item, s count")] EV_MAT_ADD = 3505,
+    [Operands("s item: material, s count: number")] EV_MAT_ADD = 3505,
     // Goes on at the label when the party has that many.
-    [Operands("s item, s count, k enough")] EV_MAT_CHECK = 3506,
+    [Operands("s item: material, s count, k enough")] EV_MAT_CHECK = 3506,
     // Sets a flag, and tells the quests and the player what that has changed.
     [Operands("s flag")] EV_STORY_ON = 3507,
 
     // The leader.
     // Sends the leader to a chip, or so many chips in a direction. PLAYER_MOVE_WAIT follows.
     [Operands("s x, s y")] EV_PLAYER_MOVE = 4500,
-    [Operands("s dir, s length")] EV_PLAYER_MOVE_DIR = 4501,
-    [Operands("s x, s y, s facing")] EV_PLAYER_MOVE_FIX = 4502,
-    [Operands("s dir, s length, s facing")] EV_PLAYER_MOVE_DIR_FIX = 4503,
+    [Operands("s dir: direction, s length")] EV_PLAYER_MOVE_DIR = 4501,
+    [Operands("s x, s y, s facing: direction or none")] EV_PLAYER_MOVE_FIX = 4502,
+    [Operands("s dir: direction, s length, s facing: direction or none")] EV_PLAYER_MOVE_DIR_FIX = 4503,
     // Puts the leader on a chip, or onto a person; PARTY: all of the party.
     [Operands("s x, s y")] EV_PLAYER_POS = 4504,
     [Operands("s npc")] EV_PLAYER_POS_NPC = 4505,
@@ -443,12 +444,12 @@ public enum EventNames : short
     // Waits until the leader is there.
     EV_PLAYER_MOVE_WAIT = 4508,
     // Turns the leader in a direction, or to a person.
-    [Operands("s dir")] EV_PLAYER_DIR = 4509,
+    [Operands("s dir: direction")] EV_PLAYER_DIR = 4509,
     [Operands("s npc")] EV_PLAYER_DIR_NPC = 4510,
     // Shows the leader and the followers.
     EV_PLAYER_SHOW = 4511,
     // As C_EMO, C_EMO_END and C_ANIM_WAIT.
-    [Operands("s emotion, s anim")] EV_PLAYER_EMO = 4512,
+    [Operands("s emotion: sheet of moods, s anim: feeling")] EV_PLAYER_EMO = 4512,
     EV_PLAYER_EMO_END = 4513,
     [Operands("s count")] EV_PLAYER_ANIM_WAIT = 4514,
     // The followers walk up to the leader, until all stand on one chip.
@@ -470,13 +471,17 @@ public enum EventNames : short
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class OperandsAttribute(string forms) : Attribute
 {
-    static readonly Dictionary<EventNames, (char, string)[]> Known = typeof(EventNames).GetFields()
+    /// <summary>Texts and blocks are of no kind.</summary>
+    public readonly record struct Operand(char Form, string Name, string Kind);
+
+    static readonly Dictionary<EventNames, Operand[]> Known = typeof(EventNames).GetFields()
         .Where(static field => field.IsDefined(typeof(OperandsAttribute), false))
         .ToDictionary(static field => (EventNames)field.GetValue(null)!,
             static field => ((OperandsAttribute)field.GetCustomAttributes(typeof(OperandsAttribute), false)[0]).Split());
 
     /// <summary>The operands of a command in the order of the stream.</summary>
-    public static IReadOnlyList<(char Form, string Name)> Of(EventNames command) => Known.GetValueOrDefault(command, []);
+    public static IReadOnlyList<Operand> Of(EventNames command) => Known.GetValueOrDefault(command, []);
 
-    (char, string)[] Split() => [.. forms.Split(", ").Select(static operand => (operand[0], operand[2..]))];
+    Operand[] Split() => [.. forms.Split(", ").Select(static operand => operand[2..].Split(": ") is [var name, .. var kind]
+        ? new Operand(operand[0], name, kind.Length > 0 ? kind[0] : name) : default)];
 }

@@ -6,7 +6,7 @@ public static class OperandSkipping
     public static void SkipOperands(this EventSlot slot, EventNames command)
     {
         var count = 0;
-        foreach (var (form, _) in OperandsAttribute.Of(command))
+        foreach (var (form, _, _) in OperandsAttribute.Of(command))
             Skip(slot, form, ref count);
     }
 

@@ -58,7 +58,7 @@ public sealed class CommandTableTests
 
     static byte[] Encode(EventNames command, int someone)
     {
-        return [.. Short((int)command), .. OperandsAttribute.Of(command).SelectMany(operand => operand switch
+        return [.. Short((int)command), .. OperandsAttribute.Of(command).SelectMany(operand => (operand.Form, operand.Name) switch
         {
             ('k', _) => [0],
             ('i', _) => [0, 0, 0, 1],

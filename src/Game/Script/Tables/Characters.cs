@@ -55,38 +55,48 @@ public sealed partial class LoadDataManager
     {
         s.Rows(RowForm.ByKey().Of("character"), Chara_Create, r =>
         {
-            s.Text(m_chara_s, r, [CHARA_S_NAME, CHARA_S_TRIBE]);
-            s.Short(m_chara_i, r, [CHARA_I_ELEMENT, CHARA_I_LEVEL, CHARA_I_HP, CHARA_I_AT, CHARA_I_DF, CHARA_I_SPEED, CHARA_I_CR,
-                CHARA_I_CR_AT, CHARA_I_SPLIT, CHARA_I_AVOID, CHARA_I_STAMINA, CHARA_I_SP, CHARA_I_EXP_RATE]);
+            s.Text(m_chara_s, r, "words", [CHARA_S_NAME, CHARA_S_TRIBE]);
+            s.Short(m_chara_i, r, "element", [CHARA_I_ELEMENT]);
+            s.Short(m_chara_i, r, "level", [CHARA_I_LEVEL]);
+            s.Short(m_chara_i, r, "1..", [CHARA_I_HP]);
+            s.Short(m_chara_i, r, "0..", [CHARA_I_AT, CHARA_I_DF, CHARA_I_SPEED, CHARA_I_CR, CHARA_I_CR_AT, CHARA_I_SPLIT, CHARA_I_AVOID,
+                CHARA_I_STAMINA, CHARA_I_SP]);
+            s.Short(m_chara_i, r, "1..", [CHARA_I_EXP_RATE]);
             for (var status = 0; status < GROW_UP_TYPE_LENGTH; status++)
             {
                 s.Group("GROW", status);
-                s.Short(m_chara_grow, r, status, [CHARA_GROW_STATUS, CHARA_GROW_FACTOR], "GROW_STATUS GROW_FACTOR");
+                s.Short(ref m_chara_grow[r, status, CHARA_GROW_STATUS], "type of growth", "GROW_STATUS");
+                s.Short(ref m_chara_grow[r, status, CHARA_GROW_FACTOR], "0..4", "GROW_FACTOR");
             }
             s.Group();
-            s.Short(m_chara_i, r, [CHARA_I_INTEND_GUARD, CHARA_I_INTEND_RECOVERY, CHARA_I_INTEND_SUPPORT, CHARA_I_INTEND_DISTURB,
-                CHARA_I_WEAPON, CHARA_I_ARMOR, CHARA_I_RING, CHARA_I_SKILL_0, CHARA_I_SKILL_1, CHARA_I_SLOT_RELEASE_0,
-                CHARA_I_SLOT_RELEASE_1, CHARA_I_DEF_ATTACK]);
-            LearnList(s, "PSV", m_chara_psv, r);
-            LearnList(s, "SKILL", m_chara_skill, r);
+            s.Short(m_chara_i, r, "0..", [CHARA_I_INTEND_GUARD, CHARA_I_INTEND_RECOVERY, CHARA_I_INTEND_SUPPORT, CHARA_I_INTEND_DISTURB]);
+            s.Short(m_chara_i, r, "weapon or none", [CHARA_I_WEAPON]);
+            s.Short(m_chara_i, r, "armour or none", [CHARA_I_ARMOR]);
+            s.Short(m_chara_i, r, "ring or none", [CHARA_I_RING]);
+            s.Short(m_chara_i, r, "passive or none", [CHARA_I_SKILL_0, CHARA_I_SKILL_1]);
+            s.Short(m_chara_i, r, "level or none", [CHARA_I_SLOT_RELEASE_0, CHARA_I_SLOT_RELEASE_1]);
+            s.Short(m_chara_i, r, "skill", [CHARA_I_DEF_ATTACK]);
+            LearnList(s, "PSV", "LV's passive to learn", m_chara_psv, r);
+            LearnList(s, "SKILL", "LV's skill to learn", m_chara_skill, r);
             for (var category = 0; category < UTIL_EQUIP_LENGTH; category++)
                 s.Bool(ref m_chara_equip[r, category],
                     new FieldName("MAY1 MAY2 MAY3 MAY4 MAY5 MAY6 MAY7 MAY8 MAY9 MAY10 MAY11 MAY12", category));
             // The last two are meant for armour and rings.
             m_chara_equip[r, WEAPON_CATEGORY_ARMOR] = m_chara_equip[r, 10];
             m_chara_equip[r, WEAPON_CATEGORY_RING] = m_chara_equip[r, 11];
-            s.Short(m_chara_i, r, [CHARA_I_SORT]);
+            s.Short(m_chara_i, r, "number", [CHARA_I_SORT]);
         });
         SortCharacters();
     }
 
-    static void LearnList(TableStream s, string group, int[,,] list, int r)
+    static void LearnList(TableStream s, string group, string kind, int[,,] list, int r)
     {
         for (var entry = 0; entry < list.GetLength(1); entry++)
         {
             s.Group(group, entry);
-            s.Short(list, r, entry, [UTIL_SKILL_LEARN_ID, UTIL_SKILL_LEARN_LV, UTIL_SKILL_LEARN_ST_LV_0, UTIL_SKILL_LEARN_ST_LV_1],
-                "ID LV ST_LV_0 ST_LV_1");
+            s.Short(ref list[r, entry, UTIL_SKILL_LEARN_ID], kind, "ID");
+            s.Short(list, r, entry, "level or none", [UTIL_SKILL_LEARN_LV, UTIL_SKILL_LEARN_ST_LV_0, UTIL_SKILL_LEARN_ST_LV_1],
+                "LV ST_LV_0 ST_LV_1");
         }
         s.Group();
     }

@@ -41,8 +41,13 @@ public sealed partial class LoadDataManager
 
     public void Enc_List_Create(int rows) => m_enc_list_i = new int[rows, ENC_LIST_I_LENGTH];
 
-    void Enc_List_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, Enc_List_Create, r => s.Short(m_enc_list_i, r, [ENC_LIST_I_MAP,
-        ENC_LIST_I_TABLE, ENC_LIST_I_RATE, ENC_LIST_I_X, ENC_LIST_I_Y, ENC_LIST_I_W, ENC_LIST_I_H, ENC_LIST_I_DISABLE_FLAG]));
+    void Enc_List_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, Enc_List_Create, r =>
+    {
+        s.Short(m_enc_list_i, r, "map", [ENC_LIST_I_MAP]);
+        s.Short(m_enc_list_i, r, "group with a battle that can always happen", [ENC_LIST_I_TABLE]);
+        s.Short(m_enc_list_i, r, "number", [ENC_LIST_I_RATE, ENC_LIST_I_X, ENC_LIST_I_Y, ENC_LIST_I_W, ENC_LIST_I_H]);
+        s.Short(m_enc_list_i, r, "condition", [ENC_LIST_I_DISABLE_FLAG]);
+    });
 
     public void Enc_Tbl_Create(int rows)
     {
@@ -53,20 +58,28 @@ public sealed partial class LoadDataManager
 
     void Enc_Tbl_Load(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("battle", "CTRL ID"), Enc_Tbl_Create, r =>
     {
-        s.Short(m_enc_tbl_i, r, [ENC_TBL_I_CTRL, ENC_TBL_I_ID, ENC_TBL_I_RATE, ENC_TBL_I_FLAG, ENC_TBL_I_SKIP_FLAG]);
+        s.Short(m_enc_tbl_i, r, "0..", [ENC_TBL_I_CTRL, ENC_TBL_I_ID, ENC_TBL_I_RATE]);
+        s.Short(m_enc_tbl_i, r, "condition", [ENC_TBL_I_FLAG, ENC_TBL_I_SKIP_FLAG]);
         for (var enemy = 0; enemy < ENC_TBL_ENEMY_LENGTH; enemy++)
         {
             s.Group("ENEMY", enemy);
-            s.Short(m_enc_tbl_enemy, r, enemy, [ENC_TBL_ENEMY_ID, ENC_TBL_ENEMY_RATE], "ENEMY_ID RATE");
+            s.Short(ref m_enc_tbl_enemy[r, enemy, ENC_TBL_ENEMY_ID], "enemy or none", "ENEMY_ID");
+            s.Short(ref m_enc_tbl_enemy[r, enemy, ENC_TBL_ENEMY_RATE], "0..100", "RATE");
             var alive = false;
             s.Bool(ref alive, "ALIVE");
             m_enc_tbl_enemy[r, enemy, ENC_TBL_ENEMY_ALIVE] = alive ? 1 : 0;
         }
         s.Group();
-        s.Short(m_enc_tbl_i, r, [ENC_TBL_I_BG_ID, ENC_TBL_I_BGM, ENC_TBL_I_SE, ENC_TBL_I_ESC_KIND, ENC_TBL_I_MENU_BG, ENC_TBL_I_RATE_KIND,
-            ENC_TBL_I_DROP_ID, ENC_TBL_I_DROP_RATE, ENC_TBL_I_DROP_MIN, ENC_TBL_I_DROP_MAX, ENC_TBL_I_DROP_SUB]);
+        s.Short(m_enc_tbl_i, r, "background of battles", [ENC_TBL_I_BG_ID]);
+        s.Short(m_enc_tbl_i, r, "music or none", [ENC_TBL_I_BGM]);
+        s.Short(m_enc_tbl_i, r, "sound or none", [ENC_TBL_I_SE]);
+        s.Short(m_enc_tbl_i, r, "0..2", [ENC_TBL_I_ESC_KIND]);
+        s.Short(m_enc_tbl_i, r, "background of menus", [ENC_TBL_I_MENU_BG]);
+        s.Short(m_enc_tbl_i, r, "0..4", [ENC_TBL_I_RATE_KIND]);
+        s.Short(m_enc_tbl_i, r, "item or none", [ENC_TBL_I_DROP_ID]);
+        s.Short(m_enc_tbl_i, r, "0..", [ENC_TBL_I_DROP_RATE, ENC_TBL_I_DROP_MIN, ENC_TBL_I_DROP_MAX, ENC_TBL_I_DROP_SUB]);
         s.Bool(m_enc_tbl_b, r, [ENC_TBL_B_DROP_SUB_ENABLE]);
-        s.Short(m_enc_tbl_i, r, [ENC_TBL_I_EXP_RATE, ENC_TBL_I_GOLD_RATE]);
+        s.Short(m_enc_tbl_i, r, "0..", [ENC_TBL_I_EXP_RATE, ENC_TBL_I_GOLD_RATE]);
     });
 
     void Enc_SP_Load(TableStream s)
@@ -74,21 +87,21 @@ public sealed partial class LoadDataManager
         var single = new RowForm(Marked: true, Single: true);
         s.Rows(single, static _ => { }, _ =>
         {
-            s.Int(ref m_enc_sp_gold[ENC_SP_GOLD_COUNT], "COUNT");
-            s.Short(ref m_enc_sp_gold[ENC_SP_GOLD_FLAG], "FLAG");
-            s.Short(ref m_enc_sp_gold[ENC_SP_GOLD_TBL], "TBL");
-            s.Int(ref m_enc_sp_gold[ENC_SP_GOLD_GOLD_RATE], "GOLD_RATE");
+            s.Int(ref m_enc_sp_gold[ENC_SP_GOLD_COUNT], "0..", "COUNT");
+            s.Short(ref m_enc_sp_gold[ENC_SP_GOLD_FLAG], "condition", "FLAG");
+            s.Short(ref m_enc_sp_gold[ENC_SP_GOLD_TBL], "row of battles", "TBL");
+            s.Int(ref m_enc_sp_gold[ENC_SP_GOLD_GOLD_RATE], "0..", "GOLD_RATE");
             for (var i = 0; i < 5; i++)
-                s.Int(ref m_enc_sp_gold[ENC_SP_GOLD_DMG_1 + i], new FieldName("DMG_1 DMG_2 DMG_3 DMG_4 DMG_5", i));
+                s.Int(ref m_enc_sp_gold[ENC_SP_GOLD_DMG_1 + i], "0..", new FieldName("DMG_1 DMG_2 DMG_3 DMG_4 DMG_5", i));
             for (var i = 0; i < 5; i++)
-                s.Short(ref m_enc_sp_gold[ENC_SP_GOLD_EFF_AC_1 + i], new FieldName("EFF_AC_1 EFF_AC_2 EFF_AC_3 EFF_AC_4 EFF_AC_5", i));
+                s.Short(ref m_enc_sp_gold[ENC_SP_GOLD_EFF_AC_1 + i], "effect", new FieldName("EFF_AC_1 EFF_AC_2 EFF_AC_3 EFF_AC_4 EFF_AC_5", i));
         }, "gold");
         s.Rows(single, static _ => { }, _ =>
         {
-            s.Int(ref m_enc_sp_keeper[ENC_SP_KEEPER_COUNT], "COUNT");
-            s.Short(ref m_enc_sp_keeper[ENC_SP_KEEPER_FLAG], "FLAG");
+            s.Int(ref m_enc_sp_keeper[ENC_SP_KEEPER_COUNT], "0..", "COUNT");
+            s.Short(ref m_enc_sp_keeper[ENC_SP_KEEPER_FLAG], "condition", "FLAG");
             for (var i = 0; i < 5; i++)
-                s.Short(ref m_enc_sp_keeper[ENC_SP_KEEPER_TBL_1 + i], new FieldName("TBL_1 TBL_2 TBL_3 TBL_4 TBL_5", i));
+                s.Short(ref m_enc_sp_keeper[ENC_SP_KEEPER_TBL_1 + i], "row of battles", new FieldName("TBL_1 TBL_2 TBL_3 TBL_4 TBL_5", i));
         }, "keeper");
     }
 

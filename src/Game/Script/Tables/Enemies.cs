@@ -49,34 +49,49 @@ public sealed partial class LoadDataManager
 
     void Load_EnemyData(TableStream s) => s.Rows(RowForm.ByKey().Of("enemy"), Enemy_Create, r =>
     {
-        s.Short(m_enemy_i, r, [ENEMY_I_MONSTER_ID, ENEMY_I_LEVEL]);
-        s.Text(m_enemy_s, r, [ENEMY_S_NAME]);
-        s.Short(m_enemy_i, r, [ENEMY_I_ELEMENT, ENEMY_I_COR_HP_MUL, ENEMY_I_COR_HP, ENEMY_I_COR_AT_MUL, ENEMY_I_COR_AT, ENEMY_I_COR_DF_MUL,
-            ENEMY_I_COR_DF, ENEMY_I_COR_SPEED_MUL, ENEMY_I_COR_SPEED]);
-        s.Int(m_enemy_i, r, [ENEMY_I_HP, ENEMY_I_AT, ENEMY_I_DF, ENEMY_I_SPEED]);
-        s.Short(m_enemy_i, r, [ENEMY_I_SPILT, ENEMY_I_AVOID, ENEMY_I_CR, ENEMY_I_CR_DMG, ENEMY_I_DROP_ID, ENEMY_I_DROP_RATE, ENEMY_I_DROP_MIN,
-            ENEMY_I_DROP_MAX, ENEMY_I_DROP_SUB]);
+        s.Short(m_enemy_i, r, "page of the monster book or none", [ENEMY_I_MONSTER_ID]);
+        s.Short(m_enemy_i, r, "level", [ENEMY_I_LEVEL]);
+        s.Text(m_enemy_s, r, "words", [ENEMY_S_NAME]);
+        s.Short(m_enemy_i, r, "element", [ENEMY_I_ELEMENT]);
+        s.Short(m_enemy_i, r, "0..", [ENEMY_I_COR_HP_MUL]);
+        s.Short(m_enemy_i, r, "growth of enemies", [ENEMY_I_COR_HP]);
+        s.Short(m_enemy_i, r, "0..", [ENEMY_I_COR_AT_MUL]);
+        s.Short(m_enemy_i, r, "growth of enemies", [ENEMY_I_COR_AT]);
+        s.Short(m_enemy_i, r, "0..", [ENEMY_I_COR_DF_MUL]);
+        s.Short(m_enemy_i, r, "growth of enemies", [ENEMY_I_COR_DF]);
+        s.Short(m_enemy_i, r, "0..", [ENEMY_I_COR_SPEED_MUL]);
+        s.Short(m_enemy_i, r, "growth of enemies", [ENEMY_I_COR_SPEED]);
+        s.Int(m_enemy_i, r, "1..", [ENEMY_I_HP]);
+        s.Int(m_enemy_i, r, "0..", [ENEMY_I_AT, ENEMY_I_DF, ENEMY_I_SPEED]);
+        s.Short(m_enemy_i, r, "0..", [ENEMY_I_SPILT, ENEMY_I_AVOID, ENEMY_I_CR, ENEMY_I_CR_DMG]);
+        s.Short(m_enemy_i, r, "item or none", [ENEMY_I_DROP_ID]);
+        s.Short(m_enemy_i, r, "0..", [ENEMY_I_DROP_RATE, ENEMY_I_DROP_MIN, ENEMY_I_DROP_MAX, ENEMY_I_DROP_SUB]);
         s.Bool(m_enemy_b, r, [ENEMY_B_DROP_SUB_ENABLE]);
-        s.Short(m_enemy_i, r, [ENEMY_I_DROP_PSV, ENEMY_I_DROP_PSV_RATE]);
-        s.Int(m_enemy_i, r, [ENEMY_I_EXP, ENEMY_I_GOLD]);
+        s.Short(m_enemy_i, r, "passive or none", [ENEMY_I_DROP_PSV]);
+        s.Short(m_enemy_i, r, "0..", [ENEMY_I_DROP_PSV_RATE]);
+        s.Int(m_enemy_i, r, "0..", [ENEMY_I_EXP, ENEMY_I_GOLD]);
         for (var resist = 0; resist < ENEMY_RESIST_LENGTH; resist++)
-            s.Short(ref m_enemy_resist[r, resist], new FieldName("RESIST.FIRE RESIST.WATER RESIST.EARTH RESIST.LIGHT RESIST.DARK " +
+            s.Short(ref m_enemy_resist[r, resist], "number", new FieldName("RESIST.FIRE RESIST.WATER RESIST.EARTH RESIST.LIGHT RESIST.DARK " +
                 "RESIST.NORMAL RESIST.WEAK RESIST.FAINT RESIST.SLEEP RESIST.FREEZE RESIST.BLIND RESIST.SILENCE RESIST.POISON RESIST.BLOOD " +
                 "RESIST.DEATH RESIST.BUFF_BLOCK RESIST.REC_BLOCK RESIST.PROVOKE RESIST.SEAL", resist));
-        s.Short(m_enemy_i, r, [ENEMY_I_NORMAL_SKILL_ID, ENEMY_I_NORMAL_MOTION]);
+        s.Short(m_enemy_i, r, "skill", [ENEMY_I_NORMAL_SKILL_ID]);
+        s.Short(m_enemy_i, r, "EFFECT's animation or none", [ENEMY_I_NORMAL_MOTION]);
         for (var skill = 0; skill < ENEMY_SKILL_LENGTH; skill++)
         {
             s.Group("SKILL", skill);
-            s.Short(m_enemy_skill, r, skill, [ENEMY_SKILL_ID, ENEMY_SKILL_FLAG, ENEMY_SKILL_FLAG_VALUE, ENEMY_SKILL_MOTION],
-                "ID FLAG FLAG_VALUE MOTION");
+            s.Short(ref m_enemy_skill[r, skill, ENEMY_SKILL_ID], "skill or none", "ID");
+            s.Short(ref m_enemy_skill[r, skill, ENEMY_SKILL_FLAG], "moment for enemies", "FLAG");
+            s.Short(ref m_enemy_skill[r, skill, ENEMY_SKILL_FLAG_VALUE], "FLAG's limit", "FLAG_VALUE");
+            s.Short(ref m_enemy_skill[r, skill, ENEMY_SKILL_MOTION], "EFFECT's animation or none", "MOTION");
         }
         s.Group();
-        s.Short(m_enemy_psv, r, [0, 1, 2, 3, 4], "PSV1 PSV2 PSV3 PSV4 PSV5");
-        s.Text(m_enemy_s, r, [ENEMY_S_EFFECT]);
-        s.Int(m_enemy_i, r, [ENEMY_I_Y_COR_POS]);
-        s.Short(m_enemy_i, r, [ENEMY_I_SCALE, ENEMY_I_INTEND_GUARD, ENEMY_I_INTEND_RECOVERY, ENEMY_I_INTEND_SUPPORT, ENEMY_I_INTEND_DISTURB]);
+        s.Short(m_enemy_psv, r, "passive or none", [0, 1, 2, 3, 4], "PSV1 PSV2 PSV3 PSV4 PSV5");
+        s.Text(m_enemy_s, r, "effect file", [ENEMY_S_EFFECT]);
+        s.Int(m_enemy_i, r, "number", [ENEMY_I_Y_COR_POS]);
+        s.Short(m_enemy_i, r, "1..", [ENEMY_I_SCALE]);
+        s.Short(m_enemy_i, r, "0..", [ENEMY_I_INTEND_GUARD, ENEMY_I_INTEND_RECOVERY, ENEMY_I_INTEND_SUPPORT, ENEMY_I_INTEND_DISTURB]);
         s.Bool(m_enemy_b, r, [ENEMY_B_BOSS, ENEMY_B_QUEST]);
-        s.Short(m_enemy_i, r, [ENEMY_I_MONSTER_RELEASE_ID]);
+        s.Short(m_enemy_i, r, "page of the monster book or none", [ENEMY_I_MONSTER_RELEASE_ID]);
     });
 
     public int Enemy_GetMonsterID(int id) => m_enemy_i[id, ENEMY_I_MONSTER_ID];

@@ -44,27 +44,33 @@ public sealed partial class LoadDataManager
         m_equip_s[kind] = Texts(rows, EQUIP_S_LENGTH);
     }
 
-    void Equip_Load(TableStream s, int kind, int firstId) => s.Rows(RowForm.ByKey(firstId).Of("item"), rows => Equip_Create(kind, rows), r =>
+    void Equip_Load(TableStream s, int kind, int firstId, string name) => s.Rows(RowForm.ByKey(firstId).Of(name), rows => Equip_Create(kind, rows), r =>
     {
         var (item, texts) = (m_equip_i[kind], m_equip_s[kind]);
         item[r, EQUIP_I_ID] = firstId + r;
-        s.Short(item, r, [EQUIP_I_ALBUM_ID]);
-        s.Text(texts, r, [EQUIP_S_NAME]);
-        s.Short(item, r, [EQUIP_I_VALUE, EQUIP_I_CATEGORY]);
-        s.Int(item, r, [EQUIP_I_BUY, EQUIP_I_SELL,
+        s.Short(item, r, "0.. or none", [EQUIP_I_ALBUM_ID]);
+        s.Text(texts, r, "words", [EQUIP_S_NAME]);
+        s.Short(item, r, "0..", [EQUIP_I_VALUE]);
+        s.Short(item, r, kind == EQUIP_KIND_WEAPON ? "0..7" : "0..9", [EQUIP_I_CATEGORY]);
+        s.Int(item, r, "0.. or none", [EQUIP_I_BUY, EQUIP_I_SELL]);
+        s.Int(item, r, "0..", [
             EQUIP_I_VALUE_STR_PLUS_1, EQUIP_I_VALUE_STR_PLUS_2, EQUIP_I_VALUE_STR_PLUS_3, EQUIP_I_VALUE_STR_PLUS_4, EQUIP_I_VALUE_STR_PLUS_5,
             EQUIP_I_STR_NEED_GOLD_1, EQUIP_I_STR_NEED_GOLD_2, EQUIP_I_STR_NEED_GOLD_3, EQUIP_I_STR_NEED_GOLD_4, EQUIP_I_STR_NEED_GOLD_5]);
-        s.Short(item, r, [EQUIP_I_STR_EFF_KIND, EQUIP_I_STR_EFF_VALUE_TYPE,
-            EQUIP_I_STR_EFF_VALUE_1, EQUIP_I_STR_EFF_VALUE_2, EQUIP_I_STR_EFF_VALUE_3, EQUIP_I_STR_EFF_VALUE_4, EQUIP_I_STR_EFF_VALUE_5,
-            EQUIP_I_EFF, EQUIP_I_EFF_VALUE_1, EQUIP_I_EFF_VALUE_2]);
-        s.Text(texts, r, [EQUIP_S_TEXT]);
-        s.Short(item, r, [EQUIP_I_ICON_ID]);
+        s.Short(item, r, "effect of things", [EQUIP_I_STR_EFF_KIND]);
+        s.Short(item, r, "STR_EFF_KIND's object", [EQUIP_I_STR_EFF_VALUE_TYPE]);
+        s.Short(item, r, "number", [
+            EQUIP_I_STR_EFF_VALUE_1, EQUIP_I_STR_EFF_VALUE_2, EQUIP_I_STR_EFF_VALUE_3, EQUIP_I_STR_EFF_VALUE_4, EQUIP_I_STR_EFF_VALUE_5]);
+        s.Short(item, r, "effect of things", [EQUIP_I_EFF]);
+        s.Short(item, r, "EFF's object", [EQUIP_I_EFF_VALUE_1]);
+        s.Short(item, r, "number", [EQUIP_I_EFF_VALUE_2]);
+        s.Text(texts, r, "words", [EQUIP_S_TEXT]);
+        s.Short(item, r, "icon", [EQUIP_I_ICON_ID]);
         if (kind == EQUIP_KIND_WEAPON)
-            s.Short(item, r, [EQUIP_I_ELEMENT]);
-        s.Short(item, r, [EQUIP_I_SORT]);
+            s.Short(item, r, "element or none", [EQUIP_I_ELEMENT]);
+        s.Short(item, r, "0..18 or none", [EQUIP_I_SORT]);
         if (kind != EQUIP_KIND_RING)
             return;
-        s.Short(item, r, [EQUIP_I_SORT_2]);
+        s.Short(item, r, "0..18 or none", [EQUIP_I_SORT_2]);
         // Rings only have effects.
         item[r, EQUIP_I_VALUE] = 0;
         for (var strength = 0; strength < EQUIP_STR_LEVEL; strength++)

@@ -21,9 +21,16 @@ public sealed partial class LoadDataManager
 
     void ImgEff_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, ImgEff_Create, r =>
     {
-        s.Short(m_img_eff_i, r, [IMG_EFF_I_ID, IMG_EFF_I_MAP, IMG_EFF_I_SHADER, IMG_EFF_I_IMG, IMG_EFF_I_FLAG]);
+        s.Short(m_img_eff_i, r, "0..", [IMG_EFF_I_ID]);
+        s.Short(m_img_eff_i, r, "map", [IMG_EFF_I_MAP]);
+        s.Short(m_img_eff_i, r, "shader", [IMG_EFF_I_SHADER]);
+        s.Short(m_img_eff_i, r, "0..2", [IMG_EFF_I_IMG]);
+        s.Short(m_img_eff_i, r, "condition", [IMG_EFF_I_FLAG]);
         s.Bool(m_img_eff_b, r, [IMG_EFF_B_FULL_SCREEN]);
-        s.Short(m_img_eff_i, r, [IMG_EFF_I_X, IMG_EFF_I_Y, IMG_EFF_I_W, IMG_EFF_I_H, IMG_EFF_I_LAYER, IMG_EFF_I_ORDER]);
+        s.Short(m_img_eff_i, r, "number", [IMG_EFF_I_X, IMG_EFF_I_Y]);
+        s.Short(m_img_eff_i, r, "0..", [IMG_EFF_I_W, IMG_EFF_I_H]);
+        s.Short(m_img_eff_i, r, "layer", [IMG_EFF_I_LAYER]);
+        s.Short(m_img_eff_i, r, "number", [IMG_EFF_I_ORDER]);
     });
 
     public int[] ImgEff_GetRows(int map) => RowsOf(m_img_eff_i, IMG_EFF_I_MAP, map);

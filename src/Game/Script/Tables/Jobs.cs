@@ -32,14 +32,14 @@ public sealed partial class LoadDataManager
     {
         s.Rows(RowForm.Counted.Of("job"), Job_Create, r =>
         {
-            s.Text(ref m_job_name[r], "NAME");
-            s.Short(m_job_i, r, [JOB_I_LEVEL]);
+            s.Text(ref m_job_name[r], "words", "NAME");
+            s.Short(m_job_i, r, "number", [JOB_I_LEVEL]);
             s.Bool(m_job_equip, r, [0, 1], "MAY1 MAY2");
-            s.Short(m_job_i, r, [JOB_I_MAT_0, JOB_I_MAT_1, JOB_I_MAT_2, JOB_I_MAT_3]);
-            LearnList(s, "PSV", m_job_psv, r);
-            LearnList(s, "SKILL", m_job_skill, r);
-            s.Short(m_job_i, r, [JOB_I_INTEND_GUARD, JOB_I_INTEND_RECOVERY, JOB_I_INTEND_SUPPORT, JOB_I_INTEND_DISTURB,
-                JOB_I_OVERWRITE_ID]);
+            s.Short(m_job_i, r, "material or none", [JOB_I_MAT_0, JOB_I_MAT_1, JOB_I_MAT_2, JOB_I_MAT_3]);
+            LearnList(s, "PSV", "LV's passive to learn", m_job_psv, r);
+            LearnList(s, "SKILL", "LV's skill to learn", m_job_skill, r);
+            s.Short(m_job_i, r, "0..", [JOB_I_INTEND_GUARD, JOB_I_INTEND_RECOVERY, JOB_I_INTEND_SUPPORT, JOB_I_INTEND_DISTURB]);
+            s.Short(m_job_i, r, "job or none", [JOB_I_OVERWRITE_ID]);
         });
         s.Unused();
     }

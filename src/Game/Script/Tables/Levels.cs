@@ -32,27 +32,27 @@ public sealed partial class LoadDataManager
 
     void Exp_Load(TableStream s) => s.Rows(RowForm.ByKey(first: 1), Exp_Create, r =>
     {
-        s.Int(ref m_exp_i[r], "NEED");
-        s.Short(m_exp_sh, r, [EXP_SH_ENEMY_COUNT, EXP_SH_BTL_COUNT]);
+        s.Int(ref m_exp_i[r], "0..", "NEED");
+        s.Short(m_exp_sh, r, "0..", [EXP_SH_ENEMY_COUNT, EXP_SH_BTL_COUNT]);
     });
 
     void Grow_Load(TableStream s)
     {
-        s.Rows(RowForm.Counted.Of("growth", first: 1), rows => m_grow_up = new int[rows, GROW_UP_TYPE_LENGTH], r => Growth(m_grow_up, r), "growth");
+        s.Rows(RowForm.Counted.Of("type of growth", first: 1), rows => m_grow_up = new int[rows, GROW_UP_TYPE_LENGTH], r => Growth(m_grow_up, r), "growth");
         s.Rows(RowForm.Counted, rows =>
         {
             m_grow_range = new int[rows, GROW_RANGE_LENGTH];
             m_grow_factor = new float[rows, GROW_FACTOR_LENGTH];
         }, r =>
         {
-            s.Short(m_grow_range, r, [GROW_RANGE_S, GROW_RANGE_E], "FIRST LAST");
+            s.Short(m_grow_range, r, "level", [GROW_RANGE_S, GROW_RANGE_E], "FIRST LAST");
             for (var factor = 0; factor < GROW_FACTOR_LENGTH; factor++)
-                s.Hundredths(ref m_grow_factor[r, factor], new FieldName("FACTOR1 FACTOR2 FACTOR3 FACTOR4 FACTOR5", factor));
+                s.Hundredths(ref m_grow_factor[r, factor], "0..", new FieldName("FACTOR1 FACTOR2 FACTOR3 FACTOR4 FACTOR5", factor));
         }, "ranges");
         s.Rows(RowForm.Counted.Of("growth of enemies", first: 1), rows => m_grow_up_enemy = new int[rows, GROW_UP_TYPE_LENGTH], r => Growth(m_grow_up_enemy, r), "enemies");
         s.Unused();
 
-        void Growth(int[,] table, int r) => s.Short(table, r,
+        void Growth(int[,] table, int r) => s.Short(table, r, "0..",
             [GROW_UP_TYPE_HP, GROW_UP_TYPE_ATTACK, GROW_UP_TYPE_GUARD, GROW_UP_TYPE_SPEED], "HP ATTACK GUARD SPEED");
     }
 

@@ -13,8 +13,12 @@ public sealed partial class LoadDataManager
 
     void Light_Load(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("light", "ID"), Light_Create, r =>
     {
-        s.Short(m_light_i, r, [LIGHT_I_ID, LIGHT_I_MAP, LIGHT_I_POS_X, LIGHT_I_POS_Y, LIGHT_I_TRACKING, LIGHT_I_R, LIGHT_I_G, LIGHT_I_B]);
-        s.Int(m_light_i, r, [LIGHT_I_RANGE, LIGHT_I_INTENSITY]);
+        s.Short(m_light_i, r, "light", [LIGHT_I_ID]);
+        s.Short(m_light_i, r, "map", [LIGHT_I_MAP]);
+        s.Short(m_light_i, r, "number", [LIGHT_I_POS_X, LIGHT_I_POS_Y]);
+        s.Short(m_light_i, r, "0..3", [LIGHT_I_TRACKING]);
+        s.Short(m_light_i, r, "0..255", [LIGHT_I_R, LIGHT_I_G, LIGHT_I_B]);
+        s.Int(m_light_i, r, "0..", [LIGHT_I_RANGE, LIGHT_I_INTENSITY]);
     });
 
     /// <summary>The lights of a map; a map that has none is not dark.</summary>

@@ -24,14 +24,16 @@ public sealed partial class LoadDataManager
 
     void MapEff_Load(TableStream s) => s.Rows(RowForm.ByKey().Of("map effect"), MapEff_Create, r =>
     {
-        s.Text(ref m_map_eff_s[r], "NAME");
-        s.Short(m_map_eff_i, r, [MAP_EFF_AC, MAP_EFF_I_TRACKING_TYPE], "AC TRACKING_TYPE");
+        s.Text(ref m_map_eff_s[r], "effect file", "NAME");
+        s.Short(ref m_map_eff_i[r, MAP_EFF_AC], "NAME's animation", "AC");
+        s.Short(ref m_map_eff_i[r, MAP_EFF_I_TRACKING_TYPE], "0..2", "TRACKING_TYPE");
         s.Bool(m_map_eff_b, r, [MAP_EFF_B_LOOP, MAP_EFF_B_RESTART, MAP_EFF_B_RANDOM_PLAY]);
-        s.Short(m_map_eff_i, r, [MAP_EFF_TIME_MIN, MAP_EFF_TIME_MAX, MAP_EFF_POS_KIND, MAP_EFF_POS_X, MAP_EFF_POS_Y],
-            "TIME_MIN TIME_MAX POS_KIND POS_X POS_Y");
-        s.Int(m_map_eff_i, r, [MAP_EFF_SCALE_X, MAP_EFF_SCALE_Y], "SCALE_X SCALE_Y");
+        s.Short(m_map_eff_i, r, "0..", [MAP_EFF_TIME_MIN, MAP_EFF_TIME_MAX], "TIME_MIN TIME_MAX");
+        s.Short(m_map_eff_i, r, "number", [MAP_EFF_POS_KIND, MAP_EFF_POS_X, MAP_EFF_POS_Y], "POS_KIND POS_X POS_Y");
+        s.Int(m_map_eff_i, r, "1..", [MAP_EFF_SCALE_X, MAP_EFF_SCALE_Y], "SCALE_X SCALE_Y");
         s.Bool(m_map_eff_b, r, [MAP_EFF_B_LAYER_ENTRY]);
-        s.Short(m_map_eff_i, r, [MAP_EFF_LAYER, MAP_EFF_ORDER], "LAYER ORDER");
+        s.Short(ref m_map_eff_i[r, MAP_EFF_LAYER], "layer", "LAYER");
+        s.Short(ref m_map_eff_i[r, MAP_EFF_ORDER], "number", "ORDER");
     });
 
     /// <summary>One scale for both axes.</summary>

@@ -19,9 +19,12 @@ public sealed partial class LoadDataManager
     {
         s.Rows(RowForm.Counted, MakeMapIconRows, r =>
         {
-            s.Short(m_map_icon, r, [MAP_ICON_ID, MAP_ICON_IMG, MAP_ICON_FLAG, MAP_ICON_X, MAP_ICON_Y], "ID IMG FLAG X Y");
-            s.Text(ref m_map_icon_name[r], "NAME");
-            s.Short(m_map_icon, r, [MAP_ICON_TEXT_X, MAP_ICON_TEXT_Y], "TEXT_X TEXT_Y");
+            s.Short(ref m_map_icon[r, MAP_ICON_ID], "map", "ID");
+            s.Short(ref m_map_icon[r, MAP_ICON_IMG], "0..6", "IMG");
+            s.Short(ref m_map_icon[r, MAP_ICON_FLAG], "condition", "FLAG");
+            s.Short(m_map_icon, r, "0..", [MAP_ICON_X, MAP_ICON_Y], "X Y");
+            s.Text(ref m_map_icon_name[r], "words", "NAME");
+            s.Short(m_map_icon, r, "number", [MAP_ICON_TEXT_X, MAP_ICON_TEXT_Y], "TEXT_X TEXT_Y");
         });
         s.Unused();
     }

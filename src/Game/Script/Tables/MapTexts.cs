@@ -17,7 +17,8 @@ public sealed partial class LoadDataManager
 
     void Load_MapTextData(TableStream s) => s.Rows(RowForm.ToMinusOne, MapText_Create, r =>
     {
-        s.Short(m_map_text_i, r, [MAP_TEXT_I_ID, MAP_TEXT_I_FLAG], "MAP_ID FLAG");
-        s.Text(m_map_text_s, r, [MAP_TEXT_S_NAME, MAP_TEXT_S_TYPE, MAP_TEXT_S_TEXT]);
+        s.Short(ref m_map_text_i[r, MAP_TEXT_I_ID], "map", "MAP_ID");
+        s.Short(ref m_map_text_i[r, MAP_TEXT_I_FLAG], "condition", "FLAG");
+        s.Text(m_map_text_s, r, "words", [MAP_TEXT_S_NAME, MAP_TEXT_S_TYPE, MAP_TEXT_S_TEXT]);
     });
 }

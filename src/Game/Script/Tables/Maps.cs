@@ -30,12 +30,18 @@ public sealed partial class LoadDataManager
 
     void Load_MapData(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("map", "ID"), Map_Create, r =>
     {
-        s.Short(m_map_data_i, r, [MAP_DATA_I_ID]);
-        s.Text(m_map_data_s, r, [MAP_DATA_S_NAME, MAP_DATA_S_RES]);
-        s.Short(m_map_data_i, r, [MAP_I_ELEMENT, MAP_I_TYPE, MAP_DATA_I_BGM, MAP_DATA_I_BGM_EV_FLAG_1, MAP_DATA_I_BGM_EV_1,
-            MAP_DATA_I_BGM_EV_FLAG_2, MAP_DATA_I_BGM_EV_2]);
-        s.Short(ref m_map_data_i[r, MAP_MENU_BG], "MENU_BG");
-        s.List(ref m_map_data_eff[r], "EFFS");
+        s.Short(m_map_data_i, r, "map", [MAP_DATA_I_ID]);
+        s.Text(m_map_data_s, r, "words", [MAP_DATA_S_NAME]);
+        s.Text(m_map_data_s, r, "map file", [MAP_DATA_S_RES]);
+        s.Short(m_map_data_i, r, "stage element or none", [MAP_I_ELEMENT]);
+        s.Short(m_map_data_i, r, "type of map", [MAP_I_TYPE]);
+        s.Short(m_map_data_i, r, "music or none", [MAP_DATA_I_BGM]);
+        s.Short(m_map_data_i, r, "condition", [MAP_DATA_I_BGM_EV_FLAG_1]);
+        s.Short(m_map_data_i, r, "music or none", [MAP_DATA_I_BGM_EV_1]);
+        s.Short(m_map_data_i, r, "condition", [MAP_DATA_I_BGM_EV_FLAG_2]);
+        s.Short(m_map_data_i, r, "music or none", [MAP_DATA_I_BGM_EV_2]);
+        s.Short(ref m_map_data_i[r, MAP_MENU_BG], "background of menus or none", "MENU_BG");
+        s.List(ref m_map_data_eff[r], "map effect or none", "EFFS");
     });
 
     /// <summary>The row of a map, -1 for ids without one.</summary>

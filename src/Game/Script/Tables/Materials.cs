@@ -27,17 +27,22 @@ public sealed partial class LoadDataManager
         m_mat_rogue = new bool[rows];
     }
 
-    void Mat_Load(TableStream s) => s.Rows(RowForm.ByKey(MAT_ID_SUB).Of("item"), Mat_Create, r =>
+    void Mat_Load(TableStream s) => s.Rows(RowForm.ByKey(MAT_ID_SUB).Of("material"), Mat_Create, r =>
     {
         m_mat_i[r, MAT_I_ID] = MAT_ID_SUB + r;
-        s.Short(m_mat_i, r, [MAT_I_ALBUM_ID, MAT_I_CATEGORY]);
-        s.Text(m_mat_s, r, [MAT_S_NAME]);
-        s.Int(m_mat_i, r, [MAT_I_BUY, MAT_I_SELL]);
-        s.Short(m_mat_i, r, [MAT_I_HAVE_LIMIT, MAT_I_FLAG, MAT_I_FLAG_VALUE, MAT_I_EFF_TYPE, MAT_I_EFF_VALUE]);
-        s.Text(m_mat_s, r, [MA_S_TEXT]);
-        s.Short(m_mat_i, r, [MAT_I_ICON_ID]);
+        s.Short(m_mat_i, r, "0.. or none", [MAT_I_ALBUM_ID]);
+        s.Short(m_mat_i, r, "0..4", [MAT_I_CATEGORY]);
+        s.Text(m_mat_s, r, "words", [MAT_S_NAME]);
+        s.Int(m_mat_i, r, "0.. or none", [MAT_I_BUY, MAT_I_SELL]);
+        s.Short(m_mat_i, r, "0..", [MAT_I_HAVE_LIMIT]);
+        s.Short(m_mat_i, r, "0..3", [MAT_I_FLAG]);
+        s.Short(m_mat_i, r, "FLAG's stage or job", [MAT_I_FLAG_VALUE]);
+        s.Short(m_mat_i, r, "effect of things", [MAT_I_EFF_TYPE]);
+        s.Short(m_mat_i, r, "number", [MAT_I_EFF_VALUE]);
+        s.Text(m_mat_s, r, "words", [MA_S_TEXT]);
+        s.Short(m_mat_i, r, "icon", [MAT_I_ICON_ID]);
         s.Bool(ref m_mat_rogue[r], "ROGUE");
-        s.Short(m_mat_i, r, [MAT_I_SORT]);
+        s.Short(m_mat_i, r, "0..18 or none", [MAT_I_SORT]);
     });
 
     public int Mat_GetCategory(int row) => m_mat_i[row, MAT_I_CATEGORY];

@@ -21,13 +21,16 @@ public sealed partial class LoadDataManager
 
     void Monster_Load(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("page of the monster book", "ID"), Monster_Create, r =>
     {
-        s.Short(m_monster_i, r, [MONSTER_I_ID, MONSTER_I_SORT]);
-        s.Text(m_monster_s, r, [MONSTER_S_NAME]);
-        s.Short(m_monster_i, r, [MONSTER_I_ELEMENT, MONSTER_I_DROP_ITEM, MONSTER_I_DROP_PSV]);
-        s.Text(m_monster_s, r, [MONSTER_S_PLACE, MONSTER_S_FLAVOR]);
-        s.Short(m_monster_i, r, [MONSTER_I_PSV_1, MONSTER_I_PSV_2, MONSTER_I_PSV_3, MONSTER_I_PSV_4, MONSTER_I_PSV_5]);
-        s.Text(m_monster_s, r, [MONSTER_S_EFF]);
-        s.Int(m_monster_i, r, [MONSTER_I_EFF_Y]);
+        s.Short(m_monster_i, r, "page of the monster book", [MONSTER_I_ID]);
+        s.Short(m_monster_i, r, "number", [MONSTER_I_SORT]);
+        s.Text(m_monster_s, r, "words", [MONSTER_S_NAME]);
+        s.Short(m_monster_i, r, "element", [MONSTER_I_ELEMENT]);
+        s.Short(m_monster_i, r, "item or none", [MONSTER_I_DROP_ITEM]);
+        s.Short(m_monster_i, r, "passive or none", [MONSTER_I_DROP_PSV]);
+        s.Text(m_monster_s, r, "words", [MONSTER_S_PLACE, MONSTER_S_FLAVOR]);
+        s.Short(m_monster_i, r, "passive or none", [MONSTER_I_PSV_1, MONSTER_I_PSV_2, MONSTER_I_PSV_3, MONSTER_I_PSV_4, MONSTER_I_PSV_5]);
+        s.Text(m_monster_s, r, "effect file", [MONSTER_S_EFF]);
+        s.Int(m_monster_i, r, "number", [MONSTER_I_EFF_Y]);
     });
 
     public int Monster_GetSort(int row) => m_monster_i[row, MONSTER_I_SORT];

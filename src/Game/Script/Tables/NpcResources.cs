@@ -19,14 +19,14 @@ public sealed partial class LoadDataManager
 
     void Load_NPC_Res(TableStream s)
     {
-        s.Rows(RowForm.Counted.Of("look"), NpcRes_Create, r =>
+        s.Rows(RowForm.Counted.Of("row of NPC_RES"), NpcRes_Create, r =>
         {
-            s.Short(m_npc_res_s, r, [NPC_RES_S_ID]);
-            s.Text(ref m_npc_res_text[r], "KEY");
-            s.Short(m_npc_res_s, r, [NPC_RES_S_TYPE]);
+            s.Short(m_npc_res_s, r, "0..", [NPC_RES_S_ID]);
+            s.Text(ref m_npc_res_text[r], "asset", "KEY");
+            s.Short(m_npc_res_s, r, "0..1", [NPC_RES_S_TYPE]);
             for (var i = 0; i < NPC_RES_F_LEN; i++)
-                s.Hundredths(ref m_npc_res_f[r, i], new FieldName("SCALE_X SCALE_Y SPEED", i));
-            s.Short(m_npc_res_s, r, [NPC_RES_S_LAYER, NPC_RES_S_ORDER]);
+                s.Hundredths(ref m_npc_res_f[r, i], "0..", new FieldName("SCALE_X SCALE_Y SPEED", i));
+            s.Short(m_npc_res_s, r, "number", [NPC_RES_S_LAYER, NPC_RES_S_ORDER]);
         });
         s.Unused();
     }

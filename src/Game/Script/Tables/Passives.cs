@@ -47,34 +47,44 @@ public sealed partial class LoadDataManager
 
     void Psv_Load(TableStream s) => s.Rows(RowForm.ByKey().Of("passive"), Psv_Create, r =>
     {
-        s.Short(m_psv_i, r, [PSV_I_ALBUM_ID]);
-        s.Text(m_psv_s, r, [PSV_S_NAME]);
-        s.Short(m_psv_i, r, [PSV_I_TIMING, PSV_I_VALUE, PSV_I_FLG_TARGET, PSV_I_FLG_KIND, PSV_I_FLG_VALUE, PSV_I_STAGE]);
+        s.Short(m_psv_i, r, "0.. or none", [PSV_I_ALBUM_ID]);
+        s.Text(m_psv_s, r, "words", [PSV_S_NAME]);
+        s.Short(m_psv_i, r, "moment for a passive", [PSV_I_TIMING]);
+        s.Short(m_psv_i, r, "number", [PSV_I_VALUE]);
+        s.Short(m_psv_i, r, "subject of a passive", [PSV_I_FLG_TARGET]);
+        s.Short(m_psv_i, r, "state", [PSV_I_FLG_KIND]);
+        s.Short(m_psv_i, r, "FLG_KIND's value", [PSV_I_FLG_VALUE]);
+        s.Short(m_psv_i, r, "stage element or none", [PSV_I_STAGE]);
         for (var e = 0; e < PSB_DATA_LENGTH; e++)
         {
             s.Group("EFF", e);
-            s.Short(m_psv_eff_i, r, e, [PSV_I_EFF_KIND, PSV_I_EFF_TARGET, PSV_I_EFF_RATE, PSV_I_EFF_TURN]);
-            s.Int(ref m_psv_eff_i[r, e, PSV_I_EFF_VALUE], "EFF_VALUE");
-            s.Short(m_psv_eff_i, r, e, [PSV_I_EFF_POWER_STA, PSV_I_EFF_POWER_STA_VALUE]);
-            s.Text(ref m_psv_s[r, PSV_S_EV_0 + e], "EV");
-            s.Short(m_psv_eff_i, r, e, [PSV_I_EFF_COUNT]);
+            s.Short(m_psv_eff_i, r, e, "effect of skills", [PSV_I_EFF_KIND]);
+            s.Short(m_psv_eff_i, r, e, "subject of a passive", [PSV_I_EFF_TARGET]);
+            s.Short(m_psv_eff_i, r, e, "number", [PSV_I_EFF_RATE, PSV_I_EFF_TURN]);
+            s.Int(ref m_psv_eff_i[r, e, PSV_I_EFF_VALUE], "EFF_KIND's amount", "EFF_VALUE");
+            s.Short(m_psv_eff_i, r, e, "0..11", [PSV_I_EFF_POWER_STA]);
+            s.Short(m_psv_eff_i, r, e, "number", [PSV_I_EFF_POWER_STA_VALUE]);
+            s.Text(ref m_psv_s[r, PSV_S_EV_0 + e], "eventer of battles or none", "EV");
+            s.Short(m_psv_eff_i, r, e, "number", [PSV_I_EFF_COUNT]);
             s.Bool(ref m_psv_eff_b[r, e, PSV_EFF_B_DUPLICATE], "DUPLICATE");
             s.Bool(ref m_psv_eff_b[r, e, PSV_EFF_B_REMOVE], "REMOVE");
-            s.Short(m_psv_eff_i, r, e, [PSV_I_EFF_ID]);
+            s.Short(m_psv_eff_i, r, e, "effect or none", [PSV_I_EFF_ID]);
             s.Bool(ref m_psv_eff_b[r, e, PSV_EFF_B_EFF_ONCE], "EFF_ONCE");
-            s.Short(m_psv_eff_i, r, e, [PSV_I_DELAY]);
+            s.Short(m_psv_eff_i, r, e, "0..", [PSV_I_DELAY]);
         }
         for (var e = 0; e < PSB_DATA_LENGTH; e++)
         {
             s.Group("EFF", e);
-            s.Short(m_psv_eff_i, r, e, [PSV_I_EFF_CHANGE_TYPE, PSV_I_EFF_CHANGE_TARGET, PSV_I_EFF_ADD_RATE, PSV_I_EFF_ADD_TURN,
-                PSV_I_EFF_CHANGE_VALUE]);
+            s.Short(m_psv_eff_i, r, e, "effect of skills", [PSV_I_EFF_CHANGE_TYPE]);
+            s.Short(m_psv_eff_i, r, e, "subject of a passive", [PSV_I_EFF_CHANGE_TARGET]);
+            s.Short(m_psv_eff_i, r, e, "number", [PSV_I_EFF_ADD_RATE, PSV_I_EFF_ADD_TURN, PSV_I_EFF_CHANGE_VALUE]);
         }
         s.Group();
-        s.Text(m_psv_s, r, [PSV_S_TEXT]);
-        s.Short(m_psv_i, r, [PSV_I_ICON_ID]);
+        s.Text(m_psv_s, r, "words", [PSV_S_TEXT]);
+        s.Short(m_psv_i, r, "icon", [PSV_I_ICON_ID]);
         s.Bool(m_psv_b, r, [PSV_B_VIEW_ONCE, PSV_B_STOP_PROC, PSV_B_SEAL, PSV_B_SITUATION_SHOW]);
-        s.Short(m_psv_i, r, [PSV_I_NEED_SP, PSV_I_SORT_1, PSV_I_SORT_2, PSV_I_SORT_3]);
+        s.Short(m_psv_i, r, "0..", [PSV_I_NEED_SP]);
+        s.Short(m_psv_i, r, "0..11 or none", [PSV_I_SORT_1, PSV_I_SORT_2, PSV_I_SORT_3]);
     });
 
     /// <summary>The description; in front of a "$" stands only what kind of passive it is.</summary>

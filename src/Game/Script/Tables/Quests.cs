@@ -36,16 +36,19 @@ public sealed partial class LoadDataManager
 
     void Quest_Load(TableStream s) => s.Rows(RowForm.ByKey(), Quest_Create, r =>
     {
-        s.Short(m_quest_i, r, [QUEST_I_SORT_ID]);
-        s.Text(m_quest_s, r, [QUEST_S_NAME, QUEST_S_TEXT]);
-        s.Short(m_quest_i, r, [QUEST_I_CATEGORY, QUEST_I_RELEASE_1, QUEST_I_RELEASE_2, QUEST_I_CLEAR_KIND]);
-        s.Int(m_quest_i, r, [QUEST_I_CLEAR_VALUE_1, QUEST_I_CLEAR_VALUE_2]);
-        s.Short(m_quest_i, r, [QUEST_I_REWARD_FLAG, QUEST_I_ACCEPT_FLAG]);
+        s.Short(m_quest_i, r, "number", [QUEST_I_SORT_ID]);
+        s.Text(m_quest_s, r, "words", [QUEST_S_NAME, QUEST_S_TEXT]);
+        s.Short(m_quest_i, r, "0..2", [QUEST_I_CATEGORY]);
+        s.Short(m_quest_i, r, "condition", [QUEST_I_RELEASE_1, QUEST_I_RELEASE_2]);
+        s.Short(m_quest_i, r, "0..9", [QUEST_I_CLEAR_KIND]);
+        s.Int(m_quest_i, r, "CLEAR_KIND's first goal", [QUEST_I_CLEAR_VALUE_1]);
+        s.Int(m_quest_i, r, "CLEAR_KIND's second goal", [QUEST_I_CLEAR_VALUE_2]);
+        s.Short(m_quest_i, r, "flag or none", [QUEST_I_REWARD_FLAG, QUEST_I_ACCEPT_FLAG]);
         for (var reward = 0; reward < QUEST_REWARD_LENGTH; reward++)
         {
             s.Group("REWARD", reward);
-            s.Short(ref m_quest_reward[r, reward, QUEST_REWARD_KIND], "KIND");
-            s.Int(ref m_quest_reward[r, reward, QUEST_REWARD_VALUE], "VALUE");
+            s.Short(ref m_quest_reward[r, reward, QUEST_REWARD_KIND], "0..5", "KIND");
+            s.Int(ref m_quest_reward[r, reward, QUEST_REWARD_VALUE], "KIND's reward", "VALUE");
         }
         s.Group();
     });

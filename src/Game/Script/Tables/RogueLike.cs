@@ -46,42 +46,48 @@ public sealed partial class LoadDataManager
         var marked = new RowForm(Marked: true, End: RogueListEnd);
         var bare = new RowForm(End: RogueListEnd);
         s.Rows(bare, rows => m_rogue_level = new int[rows, ROGUE_LV_LENGTH],
-            r => s.Short(m_rogue_level, r, [ROGUE_LV_START, ROGUE_LV_ENEMY, ROGUE_LV_BOSS], "START ENEMY BOSS"), "levels");
+            r => s.Short(m_rogue_level, r, "1..", [ROGUE_LV_START, ROGUE_LV_ENEMY, ROGUE_LV_BOSS], "START ENEMY BOSS"), "levels");
         s.Rows(marked, rows => (m_rogue_area_s, m_rogue_area_i) = (Texts(rows), new int[rows, ROGUE_AREA_I_LENGTH]), r =>
         {
-            s.Short(m_rogue_area_i, r, [ROGUE_AREA_I_BOSS, ROGUE_AREA_I_ENEMY]);
-            s.Text(ref m_rogue_area_s[r], "NAME");
-            s.Short(m_rogue_area_i, r, [ROGUE_AREA_I_ELEMENT, ROGUE_AREA_I_MAP_ID]);
+            s.Short(m_rogue_area_i, r, "group with a battle that can always happen", [ROGUE_AREA_I_BOSS, ROGUE_AREA_I_ENEMY]);
+            s.Text(ref m_rogue_area_s[r], "tile set", "NAME");
+            s.Short(m_rogue_area_i, r, "stage element or none", [ROGUE_AREA_I_ELEMENT]);
+            s.Short(m_rogue_area_i, r, "map", [ROGUE_AREA_I_MAP_ID]);
         }, "areas");
         s.Rows(marked, rows => m_rogue_obj = new int[rows, ROGUE_OBJ_I_LENGTH],
-            r => s.Short(m_rogue_obj, r, [ROGUE_OBJ_I_RATE, ROGUE_OBJ_I_MAX, ROGUE_OBJ_I_MIN]), "objects");
-        s.Rows(marked, rows => m_rogue_treasure = new int[rows], r => s.Short(ref m_rogue_treasure[r], "WEIGHT"), "chests");
-        foreach (var (type, pool) in new[] { "weapons", "armour", "rings", "materials", "passives", "companions", "jobs" }.Index())
-            LoadTowerPool(s, marked, type, pool);
-        s.Rows(bare, rows => m_rogue_map_range = new int[rows], r => s.Short(ref m_rogue_map_range[r], "FIRST_FLOOR"), "groups");
+            r => s.Short(m_rogue_obj, r, "0..", [ROGUE_OBJ_I_RATE, ROGUE_OBJ_I_MAX, ROGUE_OBJ_I_MIN]), "objects");
+        s.Rows(marked, rows => m_rogue_treasure = new int[rows], r => s.Short(ref m_rogue_treasure[r], "0..", "WEIGHT"), "chests");
+        foreach (var (type, (pool, thing)) in new[]
+        {
+            ("weapons", "weapon"), ("armour", "armour"), ("rings", "ring"), ("materials", "material"), ("passives", "passive"),
+            ("companions", "character"), ("jobs", "job"),
+        }.Index())
+            LoadTowerPool(s, marked, type, pool, thing + " or none");
+        s.Rows(bare.Of("group of floors"), rows => m_rogue_map_range = new int[rows], r => s.Short(ref m_rogue_map_range[r], "1..", "FIRST_FLOOR"), "groups");
         LoadTowerMaps(s);
         s.Rows(new RowForm(Single: true), static _ => { }, _ =>
         {
-            s.Short(ref m_rogue_goto_map, "GOTO_MAP");
-            s.Short(ref m_rogue_goto_locat, "GOTO_LOCATION");
-            s.Short(ref m_rogue_enc_limit, "ENCOUNTER_LIMIT");
+            s.Short(ref m_rogue_goto_map, "map", "GOTO_MAP");
+            s.Short(ref m_rogue_goto_locat, "GOTO_MAP's location", "GOTO_LOCATION");
+            s.Short(ref m_rogue_enc_limit, "0..", "ENCOUNTER_LIMIT");
         }, "exit");
     }
 
-    void LoadTowerPool(TableStream s, RowForm form, int type, string name) => s.Rows(form, rows =>
+    void LoadTowerPool(TableStream s, RowForm form, int type, string name, string thing) => s.Rows(form, rows =>
     {
         m_rogue_item_i[type] = new int[rows, ROGUE_ITEM_I_LENGTH];
         if (Rogue_ItemCheckRare(type))
             m_rogue_item_b[type] = new bool[rows, ROGUE_ITEM_B_LENGTH];
     }, r =>
     {
-        s.Short(m_rogue_item_i[type], r, [ROGUE_ITEM_I_ID, ROGUE_ITEM_I_RATE]);
+        s.Short(m_rogue_item_i[type], r, thing, [ROGUE_ITEM_I_ID]);
+        s.Short(m_rogue_item_i[type], r, "0..", [ROGUE_ITEM_I_RATE]);
         if (Rogue_ItemCheckRare(type))
             s.Bool(m_rogue_item_b[type], r, [ROGUE_ITEM_B_NORMAL, ROGUE_ITEM_B_RARE]);
         if (type is ROGUE_ITEM_TYPE_WEAPON or ROGUE_ITEM_TYPE_ARMOR)
-            s.Short(m_rogue_item_i[type], r, [ROGUE_ITEM_I_RANGE_MIN, ROGUE_ITEM_I_RANGE_MAX]);
+            s.Short(m_rogue_item_i[type], r, "0..", [ROGUE_ITEM_I_RANGE_MIN, ROGUE_ITEM_I_RANGE_MAX]);
         else
-            s.Short(m_rogue_item_i[type], r, [ROGUE_ITEM_I_TREND]);
+            s.Short(m_rogue_item_i[type], r, "0..2", [ROGUE_ITEM_I_TREND]);
     }, name);
 
     void LoadTowerMaps(TableStream s)
@@ -90,8 +96,8 @@ public sealed partial class LoadDataManager
         int[] groups = [];
         s.Rows(new RowForm(Marked: true), rows => (names, groups) = (Texts(rows), new int[rows]), r =>
         {
-            s.Text(ref names[r], "NAME");
-            s.Short(ref groups[r], "GROUP");
+            s.Text(ref names[r], "map file", "NAME");
+            s.Short(ref groups[r], "group of floors", "GROUP");
         }, "maps");
         s.Unused();
         m_rogue_map_name = [.. m_rogue_map_range.Select((_, group) => names.Where((_, map) => groups[map] == group).ToArray())];

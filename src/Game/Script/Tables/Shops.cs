@@ -18,9 +18,9 @@ public sealed partial class LoadDataManager
 
     void Shop_Load(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("shop", "ID"), Shop_Create, r =>
     {
-        s.Short(ref m_shop_id[r], "ID");
-        s.Text(ref m_shop_text[r], "NAME");
-        s.List(ref ShopItems[r], "ITEMS");
+        s.Short(ref m_shop_id[r], "shop", "ID");
+        s.Text(ref m_shop_text[r], "words", "NAME");
+        s.List(ref ShopItems[r], "item with a price (BUY) or none", "ITEMS");
     });
 
     public string Shop_GetName(int id) => Array.IndexOf(m_shop_id, id) is >= 0 and var shop ? m_shop_text[shop] : "";

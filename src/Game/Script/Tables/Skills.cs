@@ -68,49 +68,74 @@ public sealed partial class LoadDataManager
 
     void Skill_Load(TableStream s) => s.Rows(RowForm.ByKey().Of("skill"), Skill_Create, r =>
     {
-        s.Text(m_skill_s, r, [SKILL_S_NAME]);
-        s.Short(m_skill_i, r, [SKILL_I_SP, SKILL_I_USE_FLAG, SKILL_I_USE_FLAG_VALUE, SKILL_I_KIND, SKILL_I_CALC, SKILL_I_POWER,
-            SKILL_I_POWER_STA, SKILL_I_POWER_STA_VALUE, SKILL_I_HIT, SKILL_I_ELEMENT, SKILL_I_RANGE, SKILL_I_TRANSFIX,
-            SKILL_I_TRANSFIX_KIND, SKILL_I_TRANSFIX_KIND_VALUE, SKILL_I_TRANSFIX_TARGET, SKILL_I_TIMING, SKILL_I_CR]);
+        s.Text(m_skill_s, r, "words", [SKILL_S_NAME]);
+        s.Short(m_skill_i, r, "0..", [SKILL_I_SP]);
+        s.Short(m_skill_i, r, "state", [SKILL_I_USE_FLAG]);
+        s.Short(m_skill_i, r, "USE_FLAG's value", [SKILL_I_USE_FLAG_VALUE]);
+        s.Short(m_skill_i, r, "kind of skill", [SKILL_I_KIND]);
+        s.Short(m_skill_i, r, "calculation", [SKILL_I_CALC]);
+        s.Short(m_skill_i, r, "0..", [SKILL_I_POWER]);
+        s.Short(m_skill_i, r, "0..11", [SKILL_I_POWER_STA]);
+        s.Short(m_skill_i, r, "number", [SKILL_I_POWER_STA_VALUE]);
+        s.Short(m_skill_i, r, "0..", [SKILL_I_HIT]);
+        s.Short(m_skill_i, r, "element or none", [SKILL_I_ELEMENT]);
+        s.Short(m_skill_i, r, "range of skills", [SKILL_I_RANGE]);
+        s.Short(m_skill_i, r, "-1..3", [SKILL_I_TRANSFIX]);
+        s.Short(m_skill_i, r, "state", [SKILL_I_TRANSFIX_KIND]);
+        s.Short(m_skill_i, r, "TRANSFIX_KIND's value", [SKILL_I_TRANSFIX_KIND_VALUE]);
+        s.Short(m_skill_i, r, "0..1", [SKILL_I_TRANSFIX_TARGET]);
+        s.Short(m_skill_i, r, "time in the turn", [SKILL_I_TIMING]);
+        s.Short(m_skill_i, r, "number", [SKILL_I_CR]);
         s.Bool(m_skill_b, r, [SKILL_B_STACK_LOST]);
-        s.Short(m_skill_i, r, [SKILL_I_STACK_LOST_KIND]);
+        s.Short(m_skill_i, r, "-1..19", [SKILL_I_STACK_LOST_KIND]);
         s.Bool(m_skill_b, r, [SKILL_B_AVOID_DISABLE]);
         for (var e = 0; e < SKILL_EFF_LENGTH; e++)
         {
             s.Group("EFF", e);
-            s.Short(m_skill_eff, r, e, [SKILL_I_EFF_TYPE, SKILL_I_EFF_TARGET, SKILL_I_EFF_FLAG, SKILL_I_EFF_FLAG_VALUE, SKILL_I_FLAG_TARGET,
-                SKILL_I_FLAG_RATE, SKILL_I_EFF_TURN]);
-            s.Int(ref m_skill_eff[r, e, SKILL_I_EFF_VALUE], "EFF_VALUE");
-            s.Short(m_skill_eff, r, e, [SKILL_I_EFF_POWER_STA, SKILL_I_EFF_POWER_STA_VALUE]);
+            s.Short(m_skill_eff, r, e, "effect of skills", [SKILL_I_EFF_TYPE]);
+            s.Short(m_skill_eff, r, e, "receiver of a skill", [SKILL_I_EFF_TARGET]);
+            s.Short(m_skill_eff, r, e, "state", [SKILL_I_EFF_FLAG]);
+            s.Short(m_skill_eff, r, e, "EFF_FLAG's value", [SKILL_I_EFF_FLAG_VALUE]);
+            s.Short(m_skill_eff, r, e, "0..1", [SKILL_I_FLAG_TARGET]);
+            s.Short(m_skill_eff, r, e, "number", [SKILL_I_FLAG_RATE, SKILL_I_EFF_TURN]);
+            s.Int(ref m_skill_eff[r, e, SKILL_I_EFF_VALUE], "EFF_TYPE's amount", "EFF_VALUE");
+            s.Short(m_skill_eff, r, e, "0..11", [SKILL_I_EFF_POWER_STA]);
+            s.Short(m_skill_eff, r, e, "number", [SKILL_I_EFF_POWER_STA_VALUE]);
         }
         s.Group();
-        s.Short(m_skill_i, r, [SKILL_I_EFF_ID]);
+        s.Short(m_skill_i, r, "effect or none", [SKILL_I_EFF_ID]);
         s.Bool(m_skill_b, r, [SKILL_B_ONE_DRAW]);
         for (var e = 0; e < SKILL_EFF_LENGTH; e++)
         {
             s.Group("EFF", e);
-            s.Short(m_skill_eff, r, e, [SKILL_I_EFF_SUB_ID]);
+            s.Short(m_skill_eff, r, e, "effect or none", [SKILL_I_EFF_SUB_ID]);
             s.Bool(ref m_skill_eff_b[r, e, SKILL_EFF_B_EFF_ONCE], "EFF_ONCE");
             var delay = 0;
-            s.Short(ref delay, "EFF_DELAY");
+            s.Short(ref delay, "number", "EFF_DELAY");
             m_skill_eff_f[r, e, SKILL_EFF_F_EFF_DELAY] = delay > 0 ? delay / 100f : delay;
             s.Bool(ref m_skill_eff_b[r, e, SKILL_EFF_B_MISS_SHOT], "MISS_SHOT");
         }
         s.Group();
-        s.Short(m_skill_i, r, [SKILL_I_DERIVE_ID, SKILL_I_DERIVE_FLG, SKILL_I_DERIVE_FLG_VALUE]);
+        s.Short(m_skill_i, r, "skill or none", [SKILL_I_DERIVE_ID]);
+        s.Short(m_skill_i, r, "state", [SKILL_I_DERIVE_FLG]);
+        s.Short(m_skill_i, r, "DERIVE_FLG's value", [SKILL_I_DERIVE_FLG_VALUE]);
         s.Bool(m_skill_b, r, [SKILL_B_DERIVE_NAME_SHOW]);
-        s.Short(m_skill_i, r, [SKILL_I_ADD_POWER, SKILL_I_ADD_HIT, SKILL_I_CHANGE_RANGE, SKILL_I_CHANGE_TRANSFIX, SKILL_I_ADD_CR,
-            SKILL_I_CHANGE_AVOID]);
+        s.Short(m_skill_i, r, "number", [SKILL_I_ADD_POWER, SKILL_I_ADD_HIT]);
+        s.Short(m_skill_i, r, "range of skills", [SKILL_I_CHANGE_RANGE]);
+        s.Short(m_skill_i, r, "-1..3", [SKILL_I_CHANGE_TRANSFIX]);
+        s.Short(m_skill_i, r, "number", [SKILL_I_ADD_CR]);
+        s.Short(m_skill_i, r, "-1..1", [SKILL_I_CHANGE_AVOID]);
         for (var e = 0; e < SKILL_EFF_LENGTH; e++)
         {
             s.Group("EFF", e);
-            s.Short(m_skill_eff, r, e, [SKILL_I_EFF_CHANGE_TYPE, SKILL_I_EFF_CHANGE_TARGET, SKILL_I_EFF_ADD_RATE, SKILL_I_EFF_ADD_TURN,
-                SKILL_I_EFF_CHANGE_VALUE]);
+            s.Short(m_skill_eff, r, e, "effect of skills", [SKILL_I_EFF_CHANGE_TYPE]);
+            s.Short(m_skill_eff, r, e, "receiver of a skill", [SKILL_I_EFF_CHANGE_TARGET]);
+            s.Short(m_skill_eff, r, e, "number", [SKILL_I_EFF_ADD_RATE, SKILL_I_EFF_ADD_TURN, SKILL_I_EFF_CHANGE_VALUE]);
         }
         s.Group();
-        s.Short(m_skill_i, r, [SKILL_I_ICON_ID]);
-        s.Text(m_skill_s, r, [SKILL_S_TEXT]);
+        s.Short(m_skill_i, r, "icon", [SKILL_I_ICON_ID]);
+        s.Text(m_skill_s, r, "words", [SKILL_S_TEXT]);
         s.Bool(m_skill_b, r, [SKILL_B_SITUATION_SHOW]);
-        s.Short(m_skill_i, r, [SKILL_I_DERIVE_WAIT, SKILL_I_VIEW_POWER]);
+        s.Short(m_skill_i, r, "0..", [SKILL_I_DERIVE_WAIT, SKILL_I_VIEW_POWER]);
     });
 }

@@ -18,9 +18,9 @@ public sealed partial class LoadDataManager
 
     void Story_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, Story_Create, r =>
     {
-        s.Short(m_story_i, r, [STORY_I_ID, STORY_I_ALBUM]);
-        s.Text(m_story_s, r, [STORY_S_TITLE, STORY_S_TEXT]);
-        s.Short(m_story_i, r, [STORY_I_FLAG]);
+        s.Short(m_story_i, r, "0..", [STORY_I_ID, STORY_I_ALBUM]);
+        s.Text(m_story_s, r, "words", [STORY_S_TITLE, STORY_S_TEXT]);
+        s.Short(m_story_i, r, "condition", [STORY_I_FLAG]);
     });
 
     /// <summary>The chapters that the player may read, the newest first.</summary>

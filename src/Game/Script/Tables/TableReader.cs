@@ -28,13 +28,13 @@ public class TableReader(EventSlot slot) : TableStream
 
     public override void Unused() => slot.ReadShort();
 
-    public override void Short(ref int cell, FieldName name) => cell = slot.ReadShort();
-    public override void Int(ref int cell, FieldName name) => cell = slot.ReadInt();
+    public override void Short(ref int cell, string kind, FieldName name) => cell = slot.ReadShort();
+    public override void Int(ref int cell, string kind, FieldName name) => cell = slot.ReadInt();
     public override void Bool(ref bool cell, FieldName name) => cell = slot.GetReadEvent_Bool();
-    public override void Hundredths(ref float cell, FieldName name) => cell = slot.GetReadEvent_FloatToShort();
-    public override void Text(ref string cell, FieldName name) => cell = slot.ReadEvent_String();
+    public override void Hundredths(ref float cell, string kind, FieldName name) => cell = slot.GetReadEvent_FloatToShort();
+    public override void Text(ref string cell, string kind, FieldName name) => cell = slot.ReadEvent_String();
 
-    public override void List(ref Flagged[] cell, FieldName name)
+    public override void List(ref Flagged[] cell, string kind, FieldName name)
     {
         _list.Clear();
         for (var id = slot.ReadShort(); id != ListEnd; id = slot.ReadShort())

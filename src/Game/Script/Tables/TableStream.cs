@@ -15,6 +15,11 @@ public readonly record struct FieldName(string Names, int Index)
 /// <summary>
 /// One pass over a table in the order of its stream. The same calls read it into its arrays, write it from its source, and print
 /// it, so each layout is written down once. The sources call a field as its constant, without the letters of the family.
+/// <para>
+/// The kind says what a field takes, and the content builder refuses everything else: "number" for any, a range like "0..100" or "1..",
+/// or something that there is, like "skill" (the builder's CodeKinds has those that no table lists). "skill or none" takes -1 as well, and
+/// "MAP_ID's location" asks the row's own MAP_ID whose location it is. A text is "words", or names a file.
+/// </para>
 /// </summary>
 public abstract class TableStream
 {
@@ -27,34 +32,34 @@ public abstract class TableStream
     /// <summary>A number that nobody reads.</summary>
     public abstract void Unused();
 
-    public abstract void Short(ref int cell, FieldName name);
-    public abstract void Int(ref int cell, FieldName name);
+    public abstract void Short(ref int cell, string kind, FieldName name);
+    public abstract void Int(ref int cell, string kind, FieldName name);
     public abstract void Bool(ref bool cell, FieldName name);
-    public abstract void Hundredths(ref float cell, FieldName name);
-    public abstract void Text(ref string cell, FieldName name);
+    public abstract void Hundredths(ref float cell, string kind, FieldName name);
+    public abstract void Text(ref string cell, string kind, FieldName name);
 
     /// <summary>Entries with their flags, up to a -999. Those without an id are dropped.</summary>
-    public abstract void List(ref Flagged[] cell, FieldName name);
+    public abstract void List(ref Flagged[] cell, string kind, FieldName name);
 
-    public void Short(int[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
+    public void Short(int[,] table, int row, string kind, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
     {
         var cells = Util.Row(table, row);
         for (var i = 0; i < columns.Length; i++)
-            Short(ref cells[columns[i]], new FieldName(names, i));
+            Short(ref cells[columns[i]], kind, new FieldName(names, i));
     }
 
-    public void Short(int[,,] table, int row, int part, ReadOnlySpan<int> columns,
+    public void Short(int[,,] table, int row, int part, string kind, ReadOnlySpan<int> columns,
         [CallerArgumentExpression(nameof(columns))] string names = "")
     {
         for (var i = 0; i < columns.Length; i++)
-            Short(ref table[row, part, columns[i]], new FieldName(names, i));
+            Short(ref table[row, part, columns[i]], kind, new FieldName(names, i));
     }
 
-    public void Int(int[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
+    public void Int(int[,] table, int row, string kind, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
     {
         var cells = Util.Row(table, row);
         for (var i = 0; i < columns.Length; i++)
-            Int(ref cells[columns[i]], new FieldName(names, i));
+            Int(ref cells[columns[i]], kind, new FieldName(names, i));
     }
 
     public void Bool(bool[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
@@ -64,10 +69,10 @@ public abstract class TableStream
             Bool(ref cells[columns[i]], new FieldName(names, i));
     }
 
-    public void Text(string[,] table, int row, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
+    public void Text(string[,] table, int row, string kind, ReadOnlySpan<int> columns, [CallerArgumentExpression(nameof(columns))] string names = "")
     {
         var cells = Util.Row(table, row);
         for (var i = 0; i < columns.Length; i++)
-            Text(ref cells[columns[i]], new FieldName(names, i));
+            Text(ref cells[columns[i]], kind, new FieldName(names, i));
     }
 }

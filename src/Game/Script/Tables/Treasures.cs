@@ -26,11 +26,14 @@ public sealed partial class LoadDataManager
     void Load_TreasureData(TableStream s) => s.Rows(RowForm.ByKey(), Treasure_Create, r =>
     {
         m_treasure_i[r, TREASURE_I_ID] = r;
-        s.Short(m_treasure_i, r, [TREASURE_I_MAP_ID, TREASURE_I_X, TREASURE_I_Y, TREASURE_I_SIZE_W, TREASURE_I_SIZE_H,
-            TREASURE_I_ANIM_CLOSE_ID, TREASURE_I_ANIM_OPEN_ID]);
+        s.Short(m_treasure_i, r, "map", [TREASURE_I_MAP_ID]);
+        s.Short(m_treasure_i, r, "0..", [TREASURE_I_X, TREASURE_I_Y]);
+        s.Short(m_treasure_i, r, "1..", [TREASURE_I_SIZE_W, TREASURE_I_SIZE_H]);
+        s.Short(m_treasure_i, r, "picture of chests", [TREASURE_I_ANIM_CLOSE_ID, TREASURE_I_ANIM_OPEN_ID]);
         s.Bool(m_treasure_b, r, [TREASURE_B_CLOSE_INVISIBLE, TREASURE_B_OPEN_INVISIBLE]);
-        s.Short(m_treasure_i, r, [TREASURE_ITEM_TYPE, TREASURE_ITEM_ID], "ITEM_TYPE ITEM_ID");
-        s.Int(ref m_treasure_i[r, TREASURE_ITEM_COUNT], "ITEM_COUNT");
-        s.Short(m_treasure_i, r, [TREASURE_I_ICON_TYPE]);
+        s.Short(ref m_treasure_i[r, TREASURE_ITEM_TYPE], "type of gift", "ITEM_TYPE");
+        s.Short(ref m_treasure_i[r, TREASURE_ITEM_ID], "ITEM_TYPE's gift", "ITEM_ID");
+        s.Int(ref m_treasure_i[r, TREASURE_ITEM_COUNT], "1..", "ITEM_COUNT");
+        s.Short(m_treasure_i, r, "0..6 or none", [TREASURE_I_ICON_TYPE]);
     });
 }

@@ -25,9 +25,12 @@ public sealed partial class LoadDataManager
 
     void Load_WarpData(TableStream s) => s.Rows(RowForm.ByKey(), Warp_Create, r =>
     {
-        s.Short(m_warp_i, r, [WARP_I_SORT_ID]);
-        s.Text(ref m_warp_text[r], "NAME");
-        s.Short(m_warp_i, r, [WARP_I_FLAG, WARP_I_MAP_ID, WARP_I_LOCALE_ID, WARP_I_ICON_ID]);
+        s.Short(m_warp_i, r, "number", [WARP_I_SORT_ID]);
+        s.Text(ref m_warp_text[r], "words", "NAME");
+        s.Short(m_warp_i, r, "condition", [WARP_I_FLAG]);
+        s.Short(m_warp_i, r, "map", [WARP_I_MAP_ID]);
+        s.Short(m_warp_i, r, "MAP_ID's location", [WARP_I_LOCALE_ID]);
+        s.Short(m_warp_i, r, "icon", [WARP_I_ICON_ID]);
         m_warp_i[r, WARP_I_FLAG] = Math.Abs(m_warp_i[r, WARP_I_FLAG]);
     });
 

@@ -100,6 +100,15 @@ public sealed class TreasureUIController : Component, IRewardDialog
         }
     }
 
+    public void Dismiss()
+    {
+        if (!m_enable)
+            return;
+        Field.Reward_RequestEffHide();
+        (m_enable, _picture) = (false, null);
+        _screen?.Active = false;
+    }
+
     protected override void Created()
     {
         Field.Dialogs.Add(this);
@@ -211,7 +220,7 @@ public sealed class TreasureUIController : Component, IRewardDialog
 
     void Close()
     {
-        Field.Reward_RequestEffHide();
+        Dismiss();
         if (m_type == eTreasureType.Skill)
         {
             // A passive may be what a quest was waiting for.
@@ -219,7 +228,6 @@ public sealed class TreasureUIController : Component, IRewardDialog
             Field.Caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, true);
             Field.Caption.MenuText_ProcCheck();
         }
-        m_enable = _screen.Active = false;
         IFieldUi.Current?.UI_ShowProc();
     }
 }

@@ -114,7 +114,7 @@ public sealed partial class SaveDataManager
     }
 
     /// <summary>One character has to stay, in the game and in the party.</summary>
-    public bool Chara_CheckCanDelete(int id) => Chara_GetEntryCount() >= 2 && !(Party_GetCount() == 1 && Party_SearchID(id));
+    public bool Chara_CheckCanDelete(int id) => Chara_GetEntryCount() >= 2 && !Party_IsOnly(id);
 
     public int Chara_GetLevel(int id) => Characters.m_chara_sh[id, CHARA_KIND_SH_LEVEL];
 

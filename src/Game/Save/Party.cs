@@ -85,6 +85,9 @@ public sealed partial class SaveDataManager
         return count;
     }
 
+    /// <summary>The party is this character alone.</summary>
+    public bool Party_IsOnly(int id) => Party_GetCount() == 1 && Party_SearchID(id);
+
     /// <summary>The n-th member, empty places not counted; -1 when there are fewer.</summary>
     public int Party_GetCharacterIDAtOrder(int index, int kind = -1)
     {

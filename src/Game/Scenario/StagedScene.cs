@@ -117,13 +117,21 @@ sealed class StagedScene(EventManager events)
         Finish();
     }
 
-    /// <summary>The scripts were thrown away: no command will end their scene.</summary>
-    public void Reset()
+    /// <summary>No command will end the scene any more: party, people, buttons and controls are back at once.</summary>
+    public void GiveBack()
     {
         _change?.Stop();
-        events.m_chara_event_now_proc = m_chara_input_disable_keep = false;
-        events.m_chara_inputEnable = true;
         m_fad_b_time = FAD_B_TIME;
+        // Outside a scene its end would show the people whom the story keeps hidden.
+        var inScene = events.m_chara_event_now_proc;
+        events.m_chara_event_now_proc = false;
+        AllowInput();
+        if (CharacterManager.InstanceOrNull?.MainPlayer_GetCtrl() == null)
+            return;
+        if (inScene)
+            EndNow();
+        // A hidden leader cannot take a step.
+        People.Player_AllSetActive(true);
     }
 
     /// <summary>While a scene runs, only its own start and end switch the map's buttons.</summary>

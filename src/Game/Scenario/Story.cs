@@ -12,6 +12,8 @@ public static class Story
         var events = managers.Add<EventManager>();
         var effects = new EffectCommands(events);
         var scene = new StagedScene(events);
+        var screen = new ScreenCommands(scene);
+        var aftermath = new Aftermath(events, balloons, scene, screen);
 
         events.Balloons = balloons;
         events.Finished += () =>
@@ -22,15 +24,14 @@ public static class Story
             balloons.TextAnalysisEnd(true);
             CharacterManager.InstanceOrNull?.ResetEmoHideKeep();
         };
-        events.Faulted += () => FaultRecovery.GiveBack(scene);
-        events.Abandoned += scene.Reset;
-        events.Abandoned += balloons.RemoveForciblyAll;
+        events.Faulted += aftermath.AfterFault;
+        events.Abandoned += aftermath.AfterAll;
 
         var game = new GameCommands(events);
         events.Plug(CommandFamily.Bgm, CommandFamily.Talk, new SoundCommands(events));
         events.Plug(CommandFamily.Talk, CommandFamily.Load, new TalkCommands(events));
         events.Plug(CommandFamily.Select, CommandFamily.Fade, new DialogCommands(events));
-        events.Plug(CommandFamily.Fade, CommandFamily.Chara, new ScreenCommands(scene));
+        events.Plug(CommandFamily.Fade, CommandFamily.Chara, screen);
         events.Plug(CommandFamily.Chara, CommandFamily.Map, new CharacterCommands(scene));
         events.Plug(CommandFamily.Map, CommandFamily.Party, new MapCommands(effects));
         events.Plug(CommandFamily.Party, CommandFamily.Battle, new PartyCommands(scene));

@@ -8,6 +8,16 @@ public sealed partial class UIManager
     public Telop Caption => Object.GetOrAdd<Telop>();
     public InputFieldManager m_input_field_ctrl => Object.GetOrAdd<InputFieldManager>();
 
+    /// <summary>All of them go without an answer: whoever opened them is gone.</summary>
+    public void DismissDialogs()
+    {
+        Get<SysMesController>()?.Dismiss();
+        Get<SelectController>()?.Dismiss();
+        Get<Telop>()?.Dismiss();
+        Get<InputFieldManager>()?.Dismiss();
+        ResetButtonData();
+    }
+
     /// <summary>Opens a notice or a question. The caller then steps it once a frame.</summary>
     public void SysMes_Register(SysMes message) => m_sysmes_ctrl.Register(message);
 

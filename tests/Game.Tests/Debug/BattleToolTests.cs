@@ -42,6 +42,24 @@ public sealed class BattleToolTests : PlayedBattle
     }
 
     [Fact]
+    public void An_editor_begins_at_its_first_fighter_and_its_second_step_keeps_the_cursor()
+    {
+        var tool = DebugManager.Instance;
+        tool.RequestDebugON();
+        // Status stands in the second row, below the back button's own.
+        On(new BattlePage(), Keys.Down, Keys.Down, Keys.Enter);
+        Player.Step();
+        Assert.Equal(1, tool.Cursor.At);
+        Player.Press(Keys.Down);
+        Player.Press(Keys.Enter);
+        Assert.Equal(101, tool.Cursor.At);
+        tool.Back();
+        Assert.Equal(101, tool.Cursor.At);
+        tool.Back();
+        Assert.Equal(1, tool.Cursor.At);
+    }
+
+    [Fact]
     public void The_page_ends_the_battle_and_outlives_it()
     {
         On(new BattlePage(), Keys.Down, Keys.Enter);

@@ -81,6 +81,17 @@ public class PageTests : UiTest
         Assert.True(_tool.IsOpen);
     }
 
+    [Theory]
+    [InlineData(false, Keys.Right, Keys.Enter)] // "active" stands beside "delete"
+    [InlineData(true, Keys.Down, Keys.Right, Keys.Enter)] // "inactive" for all, in the second row
+    public void Somebody_stays_in_the_party(bool all, params Keys[] keys)
+    {
+        _save.Chara_NewEntry(1);
+        Open(new CharaActionsPage(all ? [0, 1] : [0]));
+        Press(keys);
+        Assert.Equal((true, 1), (_save.Chara_CheckActive(0), _save.Party_GetCount()));
+    }
+
     [Fact]
     public void Levels_stay_between_one_and_the_highest()
     {

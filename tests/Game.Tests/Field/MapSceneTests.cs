@@ -306,6 +306,7 @@ public sealed class MapSceneTests : IDisposable
         bool _left;
 
         public bool CheckEnable() => false;
+        public void Dismiss() { }
 
         public void InputProc()
         {

@@ -36,7 +36,7 @@ public sealed class SaveDebugPage : DebugPage
     internal static void Load(int file)
     {
         var save = SaveDataManager.Instance;
-        if (LiveField is not { } field || LoadingManager.Instance.IsNowLoadingProc() || !save.CheckSaveDataExists(file))
+        if (LiveField is not { } field || !field.Menu_CheckEnable() && !field.TakesMapChange || !save.CheckSaveDataExists(file))
             return;
         if (field.Menu_CheckEnable())
         {

@@ -11,6 +11,9 @@ public interface IFieldDialog
 
     /// <summary>One frame of keys and taps; nothing while it is closed.</summary>
     void InputProc();
+
+    /// <summary>The party is taken elsewhere: the window goes at once, and nothing more comes of it.</summary>
+    void Dismiss();
 }
 
 /// <summary>The window that tells what the party has just got.</summary>

@@ -68,6 +68,16 @@ public sealed partial class MapScene
         BattleWanted?.Invoke();
     }
 
+    /// <summary>Ends a melt that no battle follows. The script that wanted it is gone, and would leave the screen black.</summary>
+    public void Btl_EndEffOnly()
+    {
+        if (!m_btl_eff_only || m_turn_state == TURN_TITLE_BACK_AFTER)
+            return;
+        EndTransition();
+        m_btl_eff_start = m_btl_eff_only = UserCacheManager.Instance.m_now_encounter_proc = false;
+        m_turn_state = TURN_INIT;
+    }
+
     /// <summary>Releases the captured picture, also when the melt is cut short.</summary>
     void EndTransition()
     {

@@ -54,9 +54,15 @@ public sealed partial class MapScene
         _leader.Coll_SetRectRate(type.GetPlayerScale());
         (_leader.m_move_ctrl.SpeedMin, _leader.m_move_ctrl.SpeedMax) = (type.GetPlayerMoveSpeedMin(), type.GetPlayerMoveSpeedMax());
         _input.m_move_step_se_enable = type.GetStepSeEnable();
-        _camera.SetTrackingTarget(_leader.Object);
+        FollowLeader();
+    }
+
+    /// <summary>The camera follows the leader, from as far away as suits the map.</summary>
+    public void FollowLeader()
+    {
+        _camera.SetTrackingTarget(_leader!.Object);
         _camera.m_tracking_enable = true;
-        _camera.SetZoom(type.GetCameraZoom());
+        _camera.SetZoom(UserCacheManager.Instance.m_map_type.GetCameraZoom());
     }
 
     /// <summary>A new member of the party wears the leader's sheet until the party is dressed.</summary>

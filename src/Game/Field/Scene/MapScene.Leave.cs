@@ -49,6 +49,16 @@ public sealed partial class MapScene
         void StartLoading() => StartRun(() => Load_MapChangeProc(mapName, locatNumber, useSaveData: false), LOAD_COUNT_MAP_CHANGE);
     }
 
+    /// <summary>Takes the party to another map, out of whatever a script is doing with it.</summary>
+    /// <param name="rogueLikeNext">In the tower: one floor up.</param>
+    public void Load_RequestJump(string mapName, bool rogueLikeNext = false)
+    {
+        if (!TakesMapChange)
+            return;
+        EventManager.Instance.DeleteAllEventer();
+        Load_RequestMapChange(mapName, -1, rogueLikeNext: rogueLikeNext);
+    }
+
     /// <summary>A map change to a chip of the sea, where the sea vehicle carries the party.</summary>
     public void Load_RequestSeaArrival(string mapName, int x, int y)
     {
@@ -63,10 +73,10 @@ public sealed partial class MapScene
     {
         if (m_load_proc || InMenu)
             return;
+        EventManager.Instance.DeleteAllEventer();
         FadeManager.Instance.FadeOut(0, color: Color.Black);
         m_load_after_fade_out = true;
         m_rogue_like_next = false;
-        EventManager.Instance.DeleteAllEventer();
         Freeze();
         var map = SaveDataManager.Instance.User.m_user_i[SaveDataManager.USER_MAP_ID];
         Run(Load_MapChangeProc(LoadDataManager.Instance.Map_GetResName(map), -1, useSaveData: true));
@@ -136,10 +146,10 @@ public sealed partial class MapScene
     static IEnumerator<float> ChangeTitleScene()
     {
         var (time, scenes, loading) = (Engine.Current.Time, UserSceneManager.Instance, LoadingManager.Instance);
+        EventManager.Instance.DeleteAllEventer();
         FadeManager.Instance.FadeOut(TitleFadeTime, color: Color.Black);
         var covered = time.Now + TitleFadeTime;
         AudioManager.Instance.BGM_Stop();
-        EventManager.Instance.DeleteAllEventer();
         DestroyFieldObjects();
         loading.AddProgress();
         do

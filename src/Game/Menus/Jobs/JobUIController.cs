@@ -107,7 +107,7 @@ public sealed class JobUIController : Component, IFieldDialog
         switch ((eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false))
         {
             case Menu_Back:
-                Release();
+                Dismiss();
                 break;
             case Menu_Common_Next or Menu_Common_Prev:
                 _heroes.ChooseNext();
@@ -166,9 +166,11 @@ public sealed class JobUIController : Component, IFieldDialog
         m_hk_change.Initialize();
     }
 
-    void Release()
+    public void Dismiss()
     {
-        _screen!.Object.Destroy();
+        if (_screen == null)
+            return;
+        _screen.Object.Destroy();
         _screen = null;
         SetMapUIEnable(true);
     }

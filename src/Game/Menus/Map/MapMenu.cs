@@ -49,6 +49,14 @@ public sealed class MapMenu : Component, IFieldDialog
             _commands.Object.Active = !_riders.m_map_menu_rider_ui_enable && !m_map_menu_warp_ctrl.m_enable;
     }
 
+    public void Dismiss()
+    {
+        Close();
+        if (_leavingTower is { Running: true })
+            Get<RogueUIController>()!.SetEnable(false);
+        _leavingTower?.Stop();
+    }
+
     /// <summary>A question of the large map: the field's buttons stay as they are.</summary>
     internal static void Ask(string text, int yes, int no, Action whenYes, bool startsOnNo) =>
         UIManager.Instance.SysMes_Register(new SysMes(text)

@@ -65,6 +65,15 @@ public sealed class ShopUIController : Component, IFieldDialog
         }
     }
 
+    public void Dismiss()
+    {
+        if (_screen == null)
+            return;
+        _screen.Object.Destroy();
+        (_screen, _list) = (null, null);
+        Get<MapScene>()!.Ui.SetShownByDialog(true);
+    }
+
     protected override void Created()
     {
         var field = Get<MapScene>()!;
@@ -101,9 +110,7 @@ public sealed class ShopUIController : Component, IFieldDialog
 
     void Release()
     {
-        _screen!.Object.Destroy();
-        _screen = null;
-        Get<MapScene>()!.Ui.SetShownByDialog(true);
+        Dismiss();
         if (m_using_buy_sell)
             SaveDataManager.Instance.Auto_All(slot: true, share: true);
         if (!m_update_achieve)

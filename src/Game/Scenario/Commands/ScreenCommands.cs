@@ -10,7 +10,25 @@ namespace Fernway.Scenario;
 /// <summary>Fades, and what the camera does. None of it is waited for.</summary>
 sealed class ScreenCommands(StagedScene scene) : ICommands
 {
+    /// <summary>What the camera does for scripts.</summary>
+    readonly List<Routine> _shots = [];
+
+    /// <summary>How late the camera followed before a script changed it.</summary>
+    float? _lateTimeBefore;
+
     static FadeManager Fades => FadeManager.Instance;
+
+    /// <summary>The camera is the leader's again, and the picture clear.</summary>
+    public void GiveBack(MapScene field)
+    {
+        _shots.ForEach(static shot => shot.Stop());
+        _shots.Clear();
+        field.View.m_tracking_late_time = _lateTimeBefore ?? field.View.m_tracking_late_time;
+        _lateTimeBefore = null;
+        field.FollowLeader();
+        field.Btl_EndEffOnly();
+        Fades.FadeIn(0, color: Color.Black);
+    }
 
     public bool Run(EventSlot slot, EventNames command)
     {
@@ -36,7 +54,7 @@ sealed class ScreenCommands(StagedScene scene) : ICommands
         }
     }
 
-    static bool Direct(MoveCamera camera, EventSlot slot, EventNames command)
+    bool Direct(MoveCamera camera, EventSlot slot, EventNames command)
     {
         switch (command)
         {
@@ -48,18 +66,25 @@ sealed class ScreenCommands(StagedScene scene) : ICommands
                 camera.SetTrackingTarget(CharacterManager.Instance.GetCharacterObject(kind, id));
                 return false;
             case EV_CAM_TRACK_LATE:
+                _lateTimeBefore ??= camera.m_tracking_late_time;
                 camera.m_tracking_late_time = slot.GetReadEvent_FloatToShort();
                 return false;
             case EV_CAM_ZOOM:
-                camera.Run(camera.SetZoom_Routine(slot.GetReadEvent_FloatToShort(), slot.GetReadEvent_FloatToShort()));
+                Film(camera, camera.SetZoom_Routine(slot.GetReadEvent_FloatToShort(), slot.GetReadEvent_FloatToShort()));
                 return true;
             case EV_CAM_MOVE_POSITION or EV_CAM_MOVE_POSITION_2:
                 camera.m_tracking_enable = false;
-                camera.Run(Camera_MoveProc(camera, slot.ReadPlace(), slot.GetReadEvent_FloatToShort(), command == EV_CAM_MOVE_POSITION_2));
+                Film(camera, Camera_MoveProc(camera, slot.ReadPlace(), slot.GetReadEvent_FloatToShort(), command == EV_CAM_MOVE_POSITION_2));
                 return true;
             default:
                 throw ScriptFault.Unhandled(command);
         }
+    }
+
+    void Film(MoveCamera camera, IEnumerator shot)
+    {
+        _shots.RemoveAll(static shot => !shot.Running);
+        _shots.Add(camera.Run(shot));
     }
 
     static IEnumerator Camera_MoveProc(MoveCamera camera, Vector2 to, float seconds, bool slowsDown)

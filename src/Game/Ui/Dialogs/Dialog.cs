@@ -45,6 +45,13 @@ public abstract class Dialog : Component
         StartFade(1, fade);
     }
 
+    /// <summary>Nobody waits for the answer any more: the dialog is gone at once.</summary>
+    public void Dismiss()
+    {
+        if (IsSeen)
+            Close(0);
+    }
+
     protected void Close(float fade)
     {
         IsOpen = false;

@@ -9,6 +9,8 @@ namespace Fernway.Debug;
 /// </summary>
 public abstract class FightersPage : DebugPage
 {
+    protected internal override bool StandsAlone => true;
+
     protected sealed override void Draw()
     {
         if (LiveBattle is not { } battle)
@@ -61,8 +63,6 @@ public sealed class ElementFightersPage : FightersPage
 /// <summary>The second step of an editor: -1 for nothing, then every value below a count. A choice leads back to the fighters.</summary>
 public sealed class FighterChoicePage(BattleScene battle, int count, Func<int, string> name, Action<int> choose) : DebugPage
 {
-    protected internal override bool StandsAlone => true;
-
     protected override void Draw()
     {
         if (LiveBattle == battle)

@@ -9,8 +9,6 @@ public sealed class FighterStatusPage(BattleScene battle, BaseData fighter) : De
     const float LineHeight = 104, Gap = 65;
     const int Tenths = 10;
 
-    protected internal override bool StandsAlone => true;
-
     protected override void Draw()
     {
         if (LiveBattle != battle)

@@ -39,6 +39,6 @@ public sealed class MapListPage : DebugPage
         // The tower is entered as a fresh run.
         if (map == LoadDataManager.RogueMapName)
             SaveDataManager.Instance.Rogue_Reset();
-        field.Load_RequestMapChange(map, -1);
+        field.Load_RequestJump(map);
     }
 }

@@ -42,6 +42,6 @@ public sealed class TowerFloorsPage : DebugPage
         Save.Rogue_Reset();
         Save.Rogue_Setup(nextLevel: false, Engine.Current.Random);
         Save.Rogue.m_rogue_i[SaveDataManager.ROGUE_STAGE_LEVEL] = floor - 1;
-        field.Load_RequestMapChange(LoadDataManager.RogueMapName, -1, rogueLikeNext: true);
+        field.Load_RequestJump(LoadDataManager.RogueMapName, rogueLikeNext: true);
     }
 }

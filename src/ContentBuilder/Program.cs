@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Fernway.ContentBuilder;
 using Fernway.ContentBuilder.Audio;
-using Fernway.ContentBuilder.Maps;
 using Fernway.ContentBuilder.Pictures;
 using Fernway.ContentBuilder.Script;
 using Fernway.Frame;
@@ -35,7 +34,6 @@ Step[] steps =
     SoundStep.Create(content, problems),
     MusicStep.Create(content, problems),
     ScriptStep.Create(content, problems),
-    MapStep.Create(content, problems),
 ];
 Parallel.ForEach(steps, step => step.Run(content, target, problems));
 foreach (var line in problems.Lines)

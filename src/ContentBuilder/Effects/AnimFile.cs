@@ -19,7 +19,7 @@ public static class AnimFile
     public static List<EffectAnimation> Read(SourceFile source, Gallery gallery)
     {
         var animations = new List<EffectAnimation>();
-        var parts = new List<(EffectPart Part, int Line)>();
+        var withoutKeys = new Dictionary<EffectPart, int>();
         source.Read((line, number) =>
         {
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -34,18 +34,21 @@ public static class AnimFile
             else if (words[0] == "part")
             {
                 animation.Parts.Add(Part(words, animation));
-                parts.Add((animation.Parts[^1], number));
+                withoutKeys.Add(animation.Parts[^1], number);
             }
             else if (words[0] == "cue")
                 animation.Cues.Add(Cue(words, animation));
             else if (animation.Parts is [.., var part])
+            {
+                withoutKeys.Remove(part);
                 part.Keys.Add(Key(words, animation, part.Keys.LastOrDefault(), gallery));
+            }
             else
                 throw new SourceFault($"\"{words[0]}\" belongs to no part");
         });
         if (animations.Count == 0)
             source.Problems.Add(source.Path, 1, "an effect begins with \"animation LENGTH\"");
-        foreach (var (part, line) in parts.Where(static known => known.Part.Keys.Count == 0))
+        foreach (var (part, line) in withoutKeys)
             source.Problems.Add(source.Path, line, $"{part.Name} needs a key: a frame, and what it shows there");
         return animations;
     }

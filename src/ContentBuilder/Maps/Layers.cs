@@ -25,11 +25,12 @@ public sealed class Layers(int width, int height)
     /// Veils a rectangle of chips. The veil thins out over its two outermost rows of quarters, but not at the map's edge.
     /// </summary>
     /// <param name="percent">How dark it is inside.</param>
-    public void LayFog(int left, int top, int wide, int tall, int percent)
+    public void LayFog(ChipRect area, int percent)
     {
         const int SoftQuarters = 2;
-        if (!Holds(left, top) || !Holds(left + wide - 1, top + tall - 1) || percent is < 1 or > 100)
-            throw new SourceFault("fog must lie on the map, and be 1 to 100 percent dark");
+        if (percent is < 1 or > 100)
+            throw new SourceFault("fog is 1 to 100 percent dark");
+        var (left, top, wide, tall) = area;
         _fog ??= new int[width * height];
         for (var y = 2 * top; y < 2 * (top + tall); y++)
             for (var x = 2 * left; x < 2 * (left + wide); x++)

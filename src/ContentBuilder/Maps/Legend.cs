@@ -20,7 +20,7 @@ public sealed class Legend(TileSetFile tiles)
         int? step = null;
         if (words is [.., "step", var height])
         {
-            step = Words.Number(height);
+            step = Numbers.Whole(height, -1, 9);
             words = words[..^2];
         }
         if (!_entries.TryAdd(letter, new Entry([.. words.Skip(1).Select(Variants)], step)))
@@ -35,6 +35,6 @@ public sealed class Legend(TileSetFile tiles)
         var parts = variant.Split('*');
         TileName? tile = parts[0] == "-" ? null : tiles.Names.TryGetValue(parts[0], out var known) ? known
             : throw new SourceFault($"the tile set has no \"{parts[0]}\"");
-        return Enumerable.Repeat(tile, parts.Length > 1 ? Words.Number(parts[1]) : 1);
+        return Enumerable.Repeat(tile, parts.Length > 1 ? Numbers.Whole(parts[1], 1, 100) : 1);
     })]);
 }

@@ -10,9 +10,12 @@ namespace Fernway.ContentBuilder.Maps;
 /// </summary>
 sealed class MapFile
 {
-    readonly Func<string, TileSetFile?> _tileSets;
+    const int Largest = 512;
 
-    TileSetFile? _tiles;
+    readonly Func<string, TileSetFile?> _tileSets;
+    readonly World _world;
+    readonly PersonTemplates _templates;
+
     Legend? _legend;
     string _section = "";
     (int X, int Y) _corner;
@@ -20,22 +23,12 @@ sealed class MapFile
     Legend.Entry? _fill;
     readonly HashSet<(int X, int Y)> _drawn = [];
 
-    public MapFile(string file, Func<string, TileSetFile?> tileSets, Symbols symbols, PersonTemplates templates, Problems problems)
+    public MapFile(SourceFile source, Func<string, TileSetFile?> tileSets, World world, PersonTemplates templates)
     {
-        (Path, _tileSets) = (file, tileSets);
-        Name = System.IO.Path.GetFileNameWithoutExtension(file);
+        (Path, _tileSets, _world, _templates) = (source.Path, tileSets, world, templates);
+        Name = System.IO.Path.GetFileNameWithoutExtension(source.Path);
         EventFile = "ev_" + Name.Split('_')[0];
-        Records = new Records(EventFile, symbols, templates);
-        var lines = File.ReadAllLines(file);
-        for (var i = 0; i < lines.Length; i++)
-            try
-            {
-                Read(lines[i], i + 1);
-            }
-            catch (SourceFault fault)
-            {
-                problems.Add(file, i + 1, fault.Message);
-            }
+        source.Read(Read);
         if (_fill is { } entry)
             Fill(entry);
     }
@@ -44,28 +37,26 @@ sealed class MapFile
     public string Name { get; }
     public string EventFile { get; }
     public string TileSet { get; private set; } = "";
+    public MapSize Size { get; private set; }
     public Layers? Layers { get; private set; }
-    public Records Records { get; }
 
-    /// <summary>Without records it is a floor of the tower, which the game furnishes itself.</summary>
-    public bool IsFloor => _section != "records";
-
-    (int Width, int Height) Size { get; set; }
+    /// <summary>None for a floor of the tower, which the game furnishes itself.</summary>
+    public Records? Records { get; private set; }
 
     void Read(string line, int number)
     {
-        if (_section == "grid" && line != "records" && !IsGrid(line))
+        if (Records == null && _section == "grid" && line != "records" && !IsGrid(line))
         {
             ReadRow(line);
             return;
         }
-        if (line.Length == 0 || line.StartsWith("# ", StringComparison.Ordinal))
+        if (line.Trim() == "" || line.StartsWith("# ", StringComparison.Ordinal))
             return;
         var words = new Words(line);
-        if (_section == "legend" && line[0] != ' ' && line.IndexOf(' ') == 1)
-            _legend!.Add(Words.Split(line));
-        else if (_section == "records")
+        if (Records != null)
             Records.Read(words, number);
+        else if (_section == "legend" && line[0] != ' ' && line.IndexOf(' ') == 1)
+            _legend!.Add(Words.Split(line));
         else
             ReadHead(words);
     }
@@ -76,29 +67,30 @@ sealed class MapFile
     {
         switch (words.Next("the section"))
         {
-            case "tiles":
+            case "tiles" when _legend == null:
                 TileSet = words.Next("the tile set");
-                _tiles = _tileSets(TileSet) ?? throw new SourceFault($"there is no tile set \"{TileSet}\"");
-                _legend = new Legend(_tiles);
+                _legend = new Legend(_tileSets(TileSet) ?? throw new SourceFault($"there is no tile set \"{TileSet}\""));
                 break;
-            case "size":
-                Size = (words.NextNumber("the width"), words.NextNumber("the height"));
+            case "size" when Layers == null:
+                Size = new MapSize(words.NextNumber("the width", 1, Largest), words.NextNumber("the height", 1, Largest));
                 Layers = new Layers(Size.Width, Size.Height);
                 break;
             case "fog" when Layers != null:
-                Layers.LayFog(words.NextNumber("x"), words.NextNumber("y"), words.NextNumber("the width"), words.NextNumber("the height"),
-                    words.TakeNumber() ?? 100);
+                Layers.LayFog(words.NextArea(Size), words.TakeNumber() ?? 100);
                 break;
-            case "fill" when _legend != null: _fill = _legend[words.Next("the letter")[0]]; break;
+            case "fill" when _legend != null:
+                _fill = words.Next("the letter") is [var letter] ? _legend[letter] : throw new SourceFault("a single letter is wanted here");
+                break;
             case "grid":
                 _section = "grid";
                 (_grid, _row) = (_grid + 1, 0);
-                _corner = words.Any ? (words.NextNumber("x"), words.NextNumber("y")) : (0, 0);
+                _corner = words.Any ? words.NextPlace(Size) : (0, 0);
                 break;
             case "legend" when _legend != null: _section = "legend"; break;
-            case "records": _section = "records"; break;
-            case var other: throw new SourceFault($"\"{other}\" is none of tiles, size, fog, legend, fill, grid, records");
+            case "records" when Layers != null: Records = new Records(EventFile, Size, _world, _templates); break;
+            case var other: throw new SourceFault($"\"{other}\" does not belong here: a map has tiles, size, fog, legend, fill, grid and records, in this order");
         }
+        words.End();
     }
 
     void ReadRow(string line)

@@ -12,20 +12,11 @@ sealed class PersonTemplates
 {
     readonly List<(string Name, PersonWords Words)> _templates = [];
 
-    public PersonTemplates(string file, Symbols symbols, Problems problems)
+    public PersonTemplates(SourceFile source, World world) => source.Read((line, _) =>
     {
-        var lines = File.Exists(file) ? File.ReadAllLines(file) : [];
-        for (var i = 0; i < lines.Length; i++)
-            try
-            {
-                if (new Words(lines[i]) is { Any: true } words && !words.Take("#"))
-                    Read(words, symbols);
-            }
-            catch (SourceFault fault)
-            {
-                problems.Add(file, i + 1, fault.Message);
-            }
-    }
+        if (new Words(line) is { Any: true } words && !words.Take("#"))
+            Read(words, world);
+    });
 
     public PersonWords this[string name] =>
         _templates.Find(template => template.Name == name).Words ?? throw new SourceFault($"there is no template \"{name}\"");
@@ -43,12 +34,12 @@ sealed class PersonTemplates
         })],
     };
 
-    void Read(Words words, Symbols symbols)
+    void Read(Words words, World world)
     {
         var name = words.Next("the name");
         if (_templates.Exists(template => template.Name == name))
             throw new SourceFault($"there is a template \"{name}\" already");
-        var person = new PersonWords(new MapDataNPC { m_self_id = _templates.Count }, symbols);
+        var person = new PersonWords(new MapDataNPC { m_self_id = _templates.Count }, world);
         while (words.Any)
             person.Read(words);
         _templates.Add((name, person));

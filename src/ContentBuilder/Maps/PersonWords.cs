@@ -1,22 +1,20 @@
 using Fernway.ContentBuilder.Script;
 using Fernway.Effects;
 using Fernway.Field;
-using Fernway.Frame;
 
 namespace Fernway.ContentBuilder.Maps;
 
 /// <summary>
 /// What a map's source, or a template, can say about a person. It notes which parts of the record the words have touched.
 /// </summary>
-sealed class PersonWords(MapDataNPC start, Symbols symbols)
+sealed class PersonWords(MapDataNPC start, World world)
 {
     /// <summary>The parts of a record that a template can give.</summary>
     [Flags]
     public enum Part { None = 0, Scale = 1, Collision = 2, Layer = 4, Walk = 8, Looks = 16 }
 
-    const string EffectKey = "Effects_", SheetKey = "XmlAnim_", EightWayKey = "XmlAnim_8";
+    const string EffectKey = "Effects_", SheetKey = "XmlAnim_", EightWayKey = "XmlAnim_8", FourWayKey = "XmlAnim_4";
 
-    static readonly HashSet<string> Keys = [.. AssetNames.All.SelectMany(table => table.Select(table.GetFileName))];
     static readonly MapData_NPC_Move Stroll = new() { m_speed = 0.4f, m_interval_min = 1, m_interval_max = 4, m_can_dis_max = 3 };
 
     public MapDataNPC Person { get; set; } = start;
@@ -42,22 +40,24 @@ sealed class PersonWords(MapDataNPC start, Symbols symbols)
             case var key when key.StartsWith(SheetKey, StringComparison.Ordinal) || key.StartsWith(EffectKey, StringComparison.Ordinal):
                 Looks = Looks with
                 {
-                    m_res_name = Keys.Contains(key) ? key : throw new SourceFault($"there is no sprite sheet or effect \"{key}\""),
+                    m_res_name = world.Knows("animation", key + " 0") ? key : throw new SourceFault($"there is no sprite sheet or effect \"{key}\""),
                     m_view_type = key.StartsWith(EffectKey, StringComparison.Ordinal) ? eNPC_AnimType.Effect : eNPC_AnimType.Xml,
                 };
                 break;
             case "looking":
-                var sheet = Looks.m_res_name.StartsWith(EightWayKey, StringComparison.Ordinal) ? eXmlType.Eight_Dir : eXmlType.Four_Dir;
+                var sheet = Looks.m_res_name.StartsWith(EightWayKey, StringComparison.Ordinal) ? eXmlType.Eight_Dir
+                    : Looks.m_res_name.StartsWith(FourWayKey, StringComparison.Ordinal) ? eXmlType.Four_Dir
+                    : throw new SourceFault("only who has a sprite sheet with directions can be looking somewhere");
                 var standing = eAnimDirExtension.ConvertToAnimationNumber(words.NextOf<ePlayDir>(), sheet, eFixActionType.Idle);
                 Looks = Looks with { m_action_index = standing };
                 break;
-            case "action": Looks = Looks with { m_action_index = words.NextNumber("the animation") }; break;
-            case "picture": Looks = Looks with { m_action_index = words.NextNumber("the animation"), m_action_fix = true }; break;
-            case "pace": Looks = Looks with { m_play_speed = words.NextFraction(symbols, "the pace") }; break;
-            case "scale": Set(Part.Scale, Person with { m_scale = words.NextPair(symbols, "the scale") }); break;
+            case "action": Looks = Looks with { m_action_index = Animation(words) }; break;
+            case "picture": Looks = Looks with { m_action_index = Animation(words), m_action_fix = true }; break;
+            case "pace": Looks = Looks with { m_play_speed = words.NextFraction("the pace", 0) }; break;
+            case "scale": Set(Part.Scale, Person with { m_scale = words.NextPair("the scale", least: 0.01) }); break;
 
             case "size":
-                SetRectangle(Person.m_coll_rect with { Width = words.NextNumber("the width"), Height = words.NextNumber("the height") });
+                SetRectangle(Person.m_coll_rect with { Width = words.NextNumber("the width", 1), Height = words.NextNumber("the height", 1) });
                 break;
             case "offset": SetRectangle(Person.m_coll_rect with { X = words.NextNumber("x"), Y = words.NextNumber("y") }); break;
             case "through": Set(Part.Collision, Person with { m_coll_player = false }); break;
@@ -75,13 +75,14 @@ sealed class PersonWords(MapDataNPC start, Symbols symbols)
                 break;
             case "rounds": Walk = Walk with { m_enable = true, m_move_type = eNPC_AutoMoveType.Fixed, Rounds = Points(words) }; break;
             case "steps":
-                Walk = Walk with { m_can_dis_min = words.NextNumber("the fewest chips"), m_can_dis_max = words.NextNumber("the most") };
+                var fewest = words.NextNumber("the fewest chips", least: 0);
+                Walk = Walk with { m_can_dis_min = fewest, m_can_dis_max = words.NextNumber("the most", least: fewest) };
                 break;
             case "eight": Walk = Walk with { m_dir_type = eNPC_MoveDirType.Eight }; break;
-            case "speed": Walk = Walk with { m_speed = words.NextFraction(symbols, "the speed") }; break;
+            case "speed": Walk = Walk with { m_speed = words.NextFraction("the speed", 0) }; break;
             case "rests":
-                var rests = words.NextPair(symbols, "the rest");
-                Walk = Walk with { m_interval_min = rests.X, m_interval_max = rests.Y };
+                var shortest = words.NextFraction("the shortest rest", 0);
+                Walk = Walk with { m_interval_min = shortest, m_interval_max = words.NextFraction("the longest rest", shortest) };
                 break;
             case var other:
                 throw new SourceFault($"\"{other}\" is no sprite sheet or effect, and none of like, looking, action, picture, pace, scale, "
@@ -91,6 +92,13 @@ sealed class PersonWords(MapDataNPC start, Symbols symbols)
 
     void Set(Part part, MapDataNPC changed) => (Said, Person) = (Said | part, changed);
     void SetRectangle(ChipRect chips) => Set(Part.Collision, Person with { m_coll_rect = chips });
+
+    int Animation(Words words)
+    {
+        var number = words.NextNumber("the animation");
+        return world.Knows("animation", $"{Looks.m_res_name} {number}") ? number
+            : throw new SourceFault(Looks.m_res_name == "" ? "the sprite sheet or effect comes first" : $"{Looks.m_res_name} has no animation {number}");
+    }
 
     static ChipPoint[] Points(Words words)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fernway.Field;
 
 namespace Fernway.ContentBuilder.Maps;
@@ -9,21 +10,41 @@ sealed class Words(string line)
 
     public static string[] Split(string line) => line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
 
-    public static int Number(string word) => int.TryParse(word, out var number) ? number : throw new SourceFault($"\"{word}\" is no number");
-
     public bool Any => _words.Count > 0;
     public string Next(string what) => _words.TryDequeue(out var word) ? word : throw new SourceFault($"{what} is missing");
-    public int NextNumber(string what) => Number(Next(what));
+    public int NextNumber(string what, int least = short.MinValue, int most = short.MaxValue) => Numbers.Whole(Next(what), least, most);
 
-    public ChipRect NextArea() => new(NextNumber("x"), NextNumber("y"), NextNumber("the width"), NextNumber("the height"));
+    public float NextFraction(string what, double least = -100, double most = 100) => (float)Numbers.Fraction(Next(what), least, most);
+    public Vector2 NextPair(string what, double least = -100) => new(NextFraction(what, least), NextFraction(what, least));
+
+    public ChipRect NextArea() => new(NextNumber("x"), NextNumber("y"), NextNumber("the width", 1), NextNumber("the height", 1));
+
+    /// <summary>An area that lies on the map.</summary>
+    public ChipRect NextArea(MapSize size)
+    {
+        var area = NextArea();
+        size.Check(area);
+        return area;
+    }
+
+    /// <summary>A chip of the map.</summary>
+    public (int X, int Y) NextPlace(MapSize size)
+    {
+        var (x, y) = (NextNumber("x"), NextNumber("y"));
+        size.Check(new ChipRect(x, y, 1, 1));
+        return (x, y);
+    }
+
+    public void End()
+    {
+        if (Any)
+            throw new SourceFault($"\"{Next("")}\" is too much here");
+    }
 
     /// <summary>Takes the next word only when it is a number.</summary>
     public int? TakeNumber()
     {
-        if (!_words.TryPeek(out var next) || !int.TryParse(next, out var number))
-            return null;
-        _words.Dequeue();
-        return number;
+        return _words.TryPeek(out var next) && int.TryParse(next, out _) ? NextNumber("") : null;
     }
 
     /// <summary>Takes the next word only when it is this one.</summary>

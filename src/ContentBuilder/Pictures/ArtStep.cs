@@ -1,6 +1,5 @@
 using Fernway.ContentBuilder.Effects;
 using Fernway.ContentBuilder.Tiles;
-using Fernway.Frame;
 
 namespace Fernway.ContentBuilder.Pictures;
 
@@ -23,8 +22,7 @@ public static class ArtStep
             () => IconPages.Write(gallery, output),
             () => new TextureGroup(gallery).Write(output),
             () => TileSets.Write(Path.Combine(art, "tiles"), gallery, output, problems),
-            .. new[] { AssetNames.XmlAnim_8_Names, AssetNames.XmlAnim_4_Names, AssetNames.XmlAnim_Other_Names }
-                .Select(table => (Action)(() => new SheetGroup(table, gallery).Write(output))),
+            .. SheetGroup.All(gallery).Select(group => (Action)(() => group.Write(output))),
             .. EffectNames.Groups.Select(table => (Action)(() => new EffectGroup(table, content, gallery, problems).Write(output))),
         ]);
     }

@@ -8,26 +8,27 @@ namespace Fernway.ContentBuilder.Pictures;
 /// </summary>
 public sealed class Figures
 {
-    readonly Dictionary<string, Layer[]> _worn = [];
-    readonly List<(string Start, Layer[] Layers)> _common = [];
+    readonly Dictionary<string, Outfit> _worn = [];
+    readonly List<(string Start, Outfit Outfit)> _common = [];
     readonly Gallery _gallery;
 
     readonly record struct Layer(string Name, string From, string To);
+    readonly record struct Outfit(int Line, Layer[] Layers);
 
     public Figures(SourceFile source, Gallery gallery)
     {
         _gallery = gallery;
-        source.Read((line, _) =>
+        source.Read((line, number) =>
         {
             if (line.Length == 0 || line[0] == '#')
                 return;
             var cells = line.Split('\t', StringSplitOptions.RemoveEmptyEntries);
             if (cells.Length < 2)
                 throw new SourceFault("a figure is a name and its layers, with tabs between them");
-            var layers = cells.Skip(1).Select(Read).ToArray();
+            var outfit = new Outfit(number, [.. cells.Skip(1).Select(Read)]);
             if (cells[0].EndsWith('*'))
-                _common.Add((cells[0].TrimEnd('*'), layers));
-            else if (!_worn.TryAdd(cells[0], layers))
+                _common.Add((cells[0].TrimEnd('*'), outfit));
+            else if (!_worn.TryAdd(cells[0], outfit))
                 throw new SourceFault($"{cells[0]} is dressed twice");
         });
     }
@@ -36,8 +37,11 @@ public sealed class Figures
     public bool Knows(string pose)
     {
         var (name, own, common) = Split(pose);
-        return Outfit(name).Any(layer => _gallery.Has(layer.Name + own) || _gallery.Has(layer.Name + common));
+        return OutfitOf(name).Layers.Any(layer => _gallery.Has(layer.Name + own) || _gallery.Has(layer.Name + common));
     }
+
+    /// <summary>The line that dresses the figure, or the first one.</summary>
+    public int LineOf(string pose) => OutfitOf(Split(pose).Name).Line;
 
     /// <summary>The drawings of a pose, the lowest first.</summary>
     public IEnumerable<string> DrawingsOf(string pose) => Dress(pose).Select(static layer => layer.Drawing);
@@ -55,7 +59,7 @@ public sealed class Figures
     IEnumerable<(string Drawing, string From, string To, int Lower)> Dress(string pose)
     {
         var (name, own, common) = Split(pose);
-        foreach (var (layer, from, to) in Outfit(name))
+        foreach (var (layer, from, to) in OutfitOf(name).Layers)
             if (layer.Contains('.'))
                 yield return (layer, from, to, 0);
             else if (_gallery.Has(layer + own))
@@ -71,12 +75,12 @@ public sealed class Figures
         return (pose[..dot], pose[dot..], pose[dot..Math.Max(dot, pose.LastIndexOf('_'))]);
     }
 
-    Layer[] Outfit(string name)
+    Outfit OutfitOf(string name)
     {
         if (_worn.TryGetValue(name, out var own))
             return own;
         var common = _common.Where(c => name.StartsWith(c.Start, StringComparison.Ordinal)).ToList();
-        return common.Count == 0 ? [] : common[name.Sum(letter => letter) % common.Count].Layers;
+        return common.Count == 0 ? new Outfit(1, []) : common[name.Sum(letter => letter) % common.Count].Outfit;
     }
 
     Layer Read(string cell)

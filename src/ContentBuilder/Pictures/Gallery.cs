@@ -66,7 +66,7 @@ public sealed class Gallery
         {
             if (_figures.Knows(name))
                 return _figures.Paint(name);
-            _problems.Add(_figureFile, 1, $"the game needs {name}: a figure here, or a drawing of that name");
+            _problems.Add(_figureFile, _figures.LineOf(name), $"the game needs {name}: a figure that has this pose, or a drawing of that name");
             return new Picture(1, 1);
         }
         var picture = new Picture(drawing.Width, drawing.Height);

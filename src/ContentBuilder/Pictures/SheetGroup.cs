@@ -19,12 +19,16 @@ public sealed class SheetGroup(NameTable table, Gallery gallery)
     ];
     static readonly (string Direction, bool Mirrored)[] Four = [("down", false), ("right", false), ("up", false), ("right", true)];
 
-    readonly Dictionary<string, Picture> _pictures = [];
+    public static IEnumerable<SheetGroup> All(Gallery gallery) =>
+        new[] { AssetNames.XmlAnim_8_Names, AssetNames.XmlAnim_4_Names, AssetNames.XmlAnim_Other_Names }.Select(table => new SheetGroup(table, gallery));
+
+    public IEnumerable<Sheet> Sheets => table.Select(Sheet);
 
     public void Write(Output output)
     {
-        var sheets = table.Select(Sheet).ToList();
-        var atlas = new Atlas(_pictures, AtlasWidth);
+        var sheets = Sheets.ToList();
+        var pictures = sheets.SelectMany(static sheet => sheet.Animations).SelectMany(static cells => cells).Select(static cell => cell.Picture).Distinct();
+        var atlas = new Atlas(pictures.Select(name => KeyValuePair.Create(name, gallery.Paint(name))), AtlasWidth);
         var texture = table.Label + "_atlas";
         var files = sheets.Select(sheet => (sheet.Key + ".json", Output.ToJson(sheet.ToRecord(texture, atlas))));
         output.WriteGroup(table.Label, files.Append((texture + ".png", atlas.Picture.ToPng())));
@@ -65,9 +69,5 @@ public sealed class SheetGroup(NameTable table, Gallery gallery)
         return Drawn(gallery.Has(still) && !gallery.Has(pose) ? still : pose, ticks) with { Mirrored = mirrored };
     }
 
-    Cell Drawn(string name, int ticks)
-    {
-        _pictures.TryAdd(name, gallery.Paint(name));
-        return new(name, false, ticks);
-    }
+    static Cell Drawn(string name, int ticks) => new(name, false, ticks);
 }

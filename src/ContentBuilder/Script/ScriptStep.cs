@@ -1,3 +1,5 @@
+using Fernway.ContentBuilder.Maps;
+using Fernway.ContentBuilder.Pictures;
 using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Script;
@@ -5,17 +7,19 @@ namespace Fernway.ContentBuilder.Script;
 /// <summary>Everything that the game reads through its scripts: the story, the tables, and the texts of the interface.</summary>
 static class ScriptStep
 {
+    /// <summary>Stands in the place of interface texts that nothing shows any more.</summary>
+    const string Unused = "※未使用※";
+
     public static Step Create(string content, Problems problems) => new("scripts",
-        ["names.tsv", "flags.tsv", "tables", "scripts", "maps", "texts", "art", "effects"], [typeof(ScriptStep), typeof(LoadDataManager)],
+        ["maps", "tables", "scripts", "texts", "names.tsv", "flags.tsv", "art", "effects"], [typeof(ScriptStep), typeof(LoadDataManager)],
         output => Make(content, problems, output));
 
     static void Make(string content, Problems problems, Output output)
     {
         var world = World.Read(content, problems);
-        foreach (var map in Directory.EnumerateFiles(Path.Combine(content, "maps"), "*.map"))
-            foreach (var line in File.ReadLines(map))
-                if (line.Split(' ') is ["location", var location, ..])
-                    world.Add("location", $"{Path.GetFileNameWithoutExtension(map)} {location}");
+        var gallery = new Gallery(Path.Combine(content, "art"), problems);
+        var maps = new MapFiles(content, gallery, world, problems);
+        maps.Check(world, problems);
 
         var data = new ScriptAssembler(LoadDataManager.TableFile, world.Symbols, problems, world);
         foreach (var (name, source) in world.Tables)
@@ -28,6 +32,8 @@ static class ScriptStep
             script.Write(output);
         }
         MakeInterfaceTexts(Path.Combine(content, "texts", "ui.tsv"), problems, output);
+        if (!problems.Any)
+            maps.Write(output);
     }
 
     static void MakeInterfaceTexts(string file, Problems problems, Output output)
@@ -35,6 +41,8 @@ static class ScriptStep
         var rows = TableSource.Read(file, File.ReadAllLines(file), problems).Find("")?.Rows ?? [];
         var inCode = typeof(LocaleTextNames).GetFields().Where(static field => field.IsLiteral && field.Name.EndsWith("_ID"))
             .ToLookup(static field => (int)field.GetRawConstantValue()!, static field => field.Name);
+        foreach (var row in rows.Where(static row => row["jp"] != Unused))
+            problems.Try(file, row.Line, () => Translation.Check(row["jp"] ?? "", row["en"] ?? ""));
         for (var id = 0; id < rows.Count; id++)
             if (rows[id]["id"] != id.ToString())
                 problems.Add(file, rows[id].Line, $"Here stands text {id}: the ids go on without a gap.");

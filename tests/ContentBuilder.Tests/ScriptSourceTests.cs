@@ -74,13 +74,15 @@ public sealed class ScriptSourceTests : IDisposable
         world.Learn("ENCOUNT", Table("CTRL\tRATE\tFLAG\n1\t60\t0\n2\t60\t12"), _problems);
         world.Learn("MAP_DATA", Table("ID\tRES\n5\tT02"), _problems);
         world.Add("location", "T02 0");
+        world.Add("column", "T02 0");
+        world.Add("row", "T02 0");
         world.Add("eventer", "ev A");
         world.Add("icon", "0");
         var script = new ScriptAssembler("ev", symbols, _problems, world);
         script.Assemble(["eventer A", "PARTY_ADD 2", "PARTY_ADD 3", "START_EVENT \"\" \"A\" 0", "START_EVENT \"\" \"B\" 0",
             "MAP_ITEM_GET 3 4 1", "MAP_ITEM_GET_WAIT", "MAP_CHANGE_LOCATION \"T02\" 2", "NULL", "EF_ON 1280"]);
         script.AddTable("ENC_LIST", Table("MAP\tTABLE\n5\t1\n5\t2"));
-        script.AddTable("WARP", Table("# Warps.\nrows 1\nKEY\tNAME\tMAP_ID\tLOCALE_ID\n0\tTower\t5\t7"));
+        script.AddTable("WARP", Table("# Warps.\nrows 1\nKEY\tNAME\tMAP_ID\tLOCALE_ID\n0\tT\t5\t7"));
         script.AddTable("MAP_ICON", Table("ID\tFLAG\n5\t-1279\n5\t-1280"));
         Assert.Equal(
         [

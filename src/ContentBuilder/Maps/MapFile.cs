@@ -12,6 +12,9 @@ sealed class MapFile
 {
     const int Largest = 512;
 
+    /// <summary>So far a saved climb can lie from its corner.</summary>
+    public const int LargestFloor = 64;
+
     readonly Func<string, TileSetFile?> _tileSets;
     readonly World _world;
     readonly PersonTemplates _templates;

@@ -2,6 +2,7 @@ using Fernway.ContentBuilder.Pictures;
 using Fernway.ContentBuilder.Script;
 using Fernway.ContentBuilder.Tiles;
 using Fernway.Field;
+using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Maps;
 
@@ -13,20 +14,44 @@ sealed class MapFiles
 
     public MapFiles(string content, Gallery gallery, World world, Problems problems)
     {
-        foreach (var sheet in SheetGroup.All(gallery).SelectMany(static group => group.Sheets))
-            for (var animation = 0; animation < sheet.Animations.Count; animation++)
-                world.Add("animation", $"{sheet.Key} {animation}");
-        foreach (var group in Effects.EffectNames.Groups)
-            foreach (var name in Effects.EffectNames.Of(group, content))
-                for (var animation = new Effects.EffectGroup(group, content, gallery, problems).Animations(name).Count; animation-- > 0;)
-                    world.Add("animation", $"{Effects.EffectNames.KeyOf(group, name)} {animation}");
         _templates = new PersonTemplates(new SourceFile(Path.Combine(content, "maps", "people.templates"), problems), world);
         var sets = new Dictionary<string, TileSetFile?>();
         _maps = [.. Directory.EnumerateFiles(Path.Combine(content, "maps"), "*.map").Order(StringComparer.Ordinal)
             .Select(file => new MapFile(new SourceFile(file, problems), FindTileSet, world, _templates))];
         foreach (var map in _maps)
+        {
+            LearnSize(map.Name, map.Size);
+            LearnSize(map.EventFile, map.Size);
             foreach (var location in map.Records?.Locations ?? [])
                 world.Add("location", $"{map.Name} {location}");
+            foreach (var person in map.Records?.People ?? [])
+                world.Add("person", $"{map.EventFile} {person}");
+        }
+        LearnSize(LoadDataManager.RogueMapName, new MapSize(MapFile.LargestFloor, MapFile.LargestFloor));
+        LearnFromScripts(Path.Combine(content, "scripts"));
+
+        void LearnSize(string owner, MapSize size)
+        {
+            for (var x = 0; x < size.Width; x++)
+                world.Add("column", $"{owner} {x}");
+            for (var y = 0; y < size.Height; y++)
+                world.Add("row", $"{owner} {y}");
+        }
+
+        // Scripts make people, too. Those without a map of their own are for any.
+        void LearnFromScripts(string folder)
+        {
+            foreach (var file in Directory.EnumerateFiles(folder, "*.ev"))
+            {
+                var script = Path.GetFileNameWithoutExtension(file);
+                foreach (var line in File.ReadLines(file))
+                    if (Words.Split(line) is ["C_CREATE", var person, ..])
+                        world.Add("person", $"{script} {person}");
+                if (!_maps.Exists(map => map.EventFile == script))
+                    foreach (var kind in new[] { "column", "row", "person" })
+                        world.Add(kind, $"{script} {World.Any}");
+            }
+        }
 
         TileSetFile? FindTileSet(string name)
         {
@@ -36,12 +61,29 @@ sealed class MapFiles
         }
     }
 
-    /// <summary>Looks whether all is there that the maps, and the tables about them, name.</summary>
+    /// <summary>Looks whether the maps that others name are there, and whether the tables know each of them.</summary>
     public void Check(World world, Problems problems)
     {
+        var rows = Rows("MAP_DATA", "").Where(static row => row["RES"] != LoadDataManager.RogueMapName).ToLookup(static row => row["RES"]);
+        var floors = Rows("ROGUE_LIKE", "maps").Select(static row => row["NAME"]).ToHashSet();
         foreach (var map in _maps)
-            if (map.Records is { } records)
+            if (map.Records is not { } records)
+            {
+                if (!floors.Contains(map.Name))
+                    problems.Add(map.Path, 1, "A map needs \"records\", and a floor of the tower a row in ROGUE_LIKE.");
+                if (map.Size.Width > MapFile.LargestFloor || map.Size.Height > MapFile.LargestFloor)
+                    problems.Add(map.Path, 1, $"A floor of the tower is at most {MapFile.LargestFloor} chips wide and high.");
+            }
+            else
+            {
                 Check(map, records, world, problems);
+                if (!rows.Contains(map.Name))
+                    problems.Add(map.Path, 1, $"MAP_DATA has no row with the RES {map.Name}.");
+                foreach (var row in rows[map.Name].Skip(1))
+                    problems.Add(row.File, row.Line, $"There is another row for {map.Name}.");
+            }
+
+        IEnumerable<SourceRow> Rows(string table, string list) => world.Tables.GetValueOrDefault(table)?.Find(list)?.Rows ?? [];
     }
 
     public void Write(Output output)
@@ -65,7 +107,7 @@ sealed class MapFiles
             else if (!target.HasLocation(exit.m_goto_locat_number))
                 problems.Add(map.Path, line, $"{exit.m_goto_map_name} has no location {exit.m_goto_locat_number}.");
         foreach (var (line, person) in records.Callers)
-            if (!records.People.Contains(person))
+            if (!world.Knows("person", $"{map.EventFile} {person}"))
                 problems.Add(map.Path, line, $"There is no person {person} on this map.");
     }
 }

@@ -9,7 +9,7 @@ namespace Fernway.ContentBuilder.Script;
 sealed class CommandWriter(string script, List<string> labels, Symbols symbols, World? world, TextPool texts)
 {
     /// <summary>What the command has said so far, by the names of its operands.</summary>
-    readonly Dictionary<string, string> _said = [];
+    readonly Dictionary<string, string> _said = new() { ["script"] = script };
     Queue<ScriptLine.Operand> _operands = [];
     int _count;
 
@@ -44,7 +44,7 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
             case 'i': Code.Int(Number(operand)); break;
             case 'h': Code.Short(world?.Hundredths(Word(), operand.Kind) ?? symbols.Hundredths(Word())); break;
             case 'k': Code.Byte(Block(Word())); break;
-            case 't': Code.UShort(Text(out _)); break;
+            case 't': Code.UShort(Text(out _, isSpoken: true)); break;
             case 'r': Code.UShort(Reference(operand)); break;
             case 'n': Code.Short(_count = Number(operand)); break;
             case 'T': Several('t', operand); break;
@@ -92,11 +92,13 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
 
     int Block(string label) => labels.IndexOf(label) is >= 0 and var block ? block : throw new SourceFault($"There is no label {label}.");
 
-    int Text(out string japanese)
+    int Text(out string japanese, bool isSpoken = false)
     {
-        if (Next() is not { Japanese: { } first, English: { } english })
+        if (Next() is not { Japanese: { } first } text)
             throw new SourceFault("A text stands in quotes.");
-        return texts.Number(japanese = first, english);
+        if (isSpoken && world != null)
+            Translation.Check(first, text.English);
+        return texts.Number(japanese = first, text.English ?? first);
     }
 
     string Word() => Next() is { Japanese: null, Word: var word } ? word : throw new SourceFault("Here stands no text.");

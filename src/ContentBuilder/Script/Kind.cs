@@ -16,15 +16,17 @@ public sealed record Kind(string Name, (int Least, int Most)? Range = null, stri
 
     static readonly ConcurrentDictionary<string, Kind> Known = new(
     [
-        .. Measures("number anything x y w hgt dx dy order balloon speed delta threshold unused", int.MinValue, int.MaxValue),
+        .. Measures("number anything w hgt dx dy order balloon speed delta threshold unused", int.MinValue, int.MaxValue),
         .. Measures("count length frames hundredths time seconds delay gold zoom range100 picture action", 0, int.MaxValue),
         .. Measures("volume alpha min max", 0, 1),
         .. Measures("align", 0, 2),
         .. Measures("pos", 0, ConstantName.PARTY_MAX_LENGTH - 1),
         .. Measures("slot", 0, EventManager.MAP_EFF_LENGTH - 1),
         .. Measures("level", 1, ConstantName.PLAYER_LEVEL_MAX),
-        // All people of the map are -1.
-        .. Measures("npc", -1, int.MaxValue),
+        // What stands on the maps that a script is for. All people are -1.
+        new("x", new Kind("column", Owner: "script")),
+        new("y", new Kind("row", Owner: "script")),
+        new("npc", new Kind("person", Owner: "script", OrNone: true)),
         .. Measures("flag", 1, EventFlags.Count - 1),
         // A flag that something waits for: below zero it has to be clear, and 0 waits for nothing.
         .. Measures("condition", 1 - EventFlags.Count, EventFlags.Count - 1),

@@ -11,7 +11,7 @@ sealed partial record ScriptLine(string? Label, EventNames? Command, Queue<Scrip
 {
     static readonly Dictionary<string, EventNames> Commands = Enum.GetValues<EventNames>().ToDictionary(CommandNames.InSource);
 
-    /// <summary>Only texts have languages.</summary>
+    /// <summary>Only texts have languages. One that serves both has no English.</summary>
     public readonly record struct Operand(string Word, string? Japanese = null, string? English = null);
 
     public static ScriptLine Read(string line)
@@ -33,7 +33,7 @@ sealed partial record ScriptLine(string? Label, EventNames? Command, Queue<Scrip
         if (!operand.StartsWith('"'))
             return new Operand(operand);
         var languages = Quoted().Matches(operand).Select(static m => Unescape(m.Groups[1].Value)).ToArray();
-        return new Operand(operand, languages[0], languages[^1]);
+        return new Operand(operand, languages[0], languages.ElementAtOrDefault(1));
     }
 
     static string Unescape(string text) => Escape().Replace(text, static m => m.Value[1] == 'n' ? "\n" : m.Value[1..]);

@@ -81,7 +81,8 @@ public sealed class ScriptPrinter
             case 'h': Append(slot.ReadShort() / 100m); break;
             case 'n': Append(count = slot.ReadShort()); break;
             case 'k': _source.Append($" {Label(slot.ReadByte())}"); break;
-            case 't' or 'r': PrintText(_texts[slot.ReadUShort() - 1]); break;
+            case 't': PrintText(_texts[slot.ReadUShort() - 1]); break;
+            case 'r': PrintText(_texts[slot.ReadUShort() - 1], isName: true); break;
             case 'T': PrintSeveral(slot, count, 't'); break;
             case 'S': PrintCounted(slot, 's'); break;
             case 'P': PrintCounted(slot, 't'); break;
@@ -106,10 +107,10 @@ public sealed class ScriptPrinter
             PrintOperand(slot, form, ref count);
     }
 
-    void PrintText((string Japanese, string English) text)
+    void PrintText((string Japanese, string English) text, bool isName = false)
     {
         _source.Append($" \"{Escape(text.Japanese)}\"");
-        if (text.English != text.Japanese)
+        if (text.English != text.Japanese || !isName && !Translation.ServesBoth(text.Japanese))
             _source.Append($"/\"{Escape(text.English)}\"");
     }
 

@@ -5,7 +5,7 @@ using Fernway.Script;
 namespace Fernway.ContentBuilder.Script;
 
 /// <summary>Everything that the game reads through its scripts: the story, the tables, and the texts of the interface.</summary>
-static class ScriptStep
+public static class ScriptStep
 {
     /// <summary>Stands in the place of interface texts that nothing shows any more.</summary>
     const string Unused = "※未使用※";
@@ -16,8 +16,8 @@ static class ScriptStep
 
     static void Make(string content, Problems problems, Output output)
     {
-        var world = World.Read(content, problems);
         var gallery = new Gallery(Path.Combine(content, "art"), problems);
+        var world = World.Read(content, gallery, problems);
         var maps = new MapFiles(content, gallery, world, problems);
         maps.Check(world, problems);
 

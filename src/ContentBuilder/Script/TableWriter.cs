@@ -87,12 +87,15 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
         _used.UnionWith([field, field + ".jp", field + ".en"]);
         Try(_row?.Source(field, field + ".jp", field + ".en"), () =>
         {
-            var both = _row?[field] ?? "";
-            var (japanese, english) = (_row?[field + ".jp"] ?? both, _row?[field + ".en"] ?? both);
-            if (japanese == "" != (english == ""))
-                throw new SourceFault($"{field} stands there in one language only.");
+            var both = _row?[field];
+            var (japanese, english) = (_row?[field + ".jp"] ?? both ?? "", _row?[field + ".en"] ?? both ?? "");
             if (IsChecked)
-                Named(field, () => world?.Check(japanese, kind, Said));
+                Named(field, () =>
+                {
+                    if (kind == "words")
+                        Translation.Check(japanese, both == null ? english : null);
+                    world?.Check(japanese, kind, Said);
+                });
             code.UShort(texts.Number(japanese, english));
         });
     }

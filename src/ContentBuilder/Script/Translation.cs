@@ -17,7 +17,7 @@ static partial class Translation
     {
         if (english == null)
         {
-            if (JapaneseLetter().IsMatch(japanese) || EnglishWord().IsMatch(Code().Replace(japanese, "")))
+            if (!ServesBoth(japanese))
                 throw new SourceFault("This text is there in one language only: it needs a Japanese and an English one.");
             return;
         }
@@ -30,6 +30,9 @@ static partial class Translation
         if (ReadByTheGame(english, JapaneseLetter().IsMatch).FirstOrDefault(part => !japanese.Contains(part)) is { } added)
             throw new SourceFault($"{added} is missing in the Japanese text.");
     }
+
+    /// <summary>Whether a text has no words of either language.</summary>
+    public static bool ServesBoth(string text) => !JapaneseLetter().IsMatch(text) && !EnglishWord().IsMatch(Code().Replace(text, ""));
 
     /// <summary>Lines and pages may be others in each language.</summary>
     static IEnumerable<string> ReadByTheGame(string text, Func<string, bool> isFilledIn) =>

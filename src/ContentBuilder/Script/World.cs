@@ -10,18 +10,21 @@ public sealed class World(Symbols symbols)
 {
     const string Item = "item", Map = "map", Battle = "battle";
 
+    /// <summary>Stands for all that belong to something that only the running game knows.</summary>
+    public const string Any = "*";
+
     /// <summary>By kind. What belongs to something else stands behind its owner, as "T01_Taperton 2".</summary>
     readonly Dictionary<string, HashSet<string>> _known = CodeKinds.All();
     readonly Dictionary<string, TableSource> _tables = [];
-    readonly Dictionary<string, string> _mapFiles = [];
+    readonly Dictionary<string, string> _mapFiles = [], _sheets = [];
 
     public Symbols Symbols => symbols;
     public IReadOnlyDictionary<string, TableSource> Tables => _tables;
 
-    public static World Read(string content, Problems problems)
+    public static World Read(string content, Gallery gallery, Problems problems)
     {
         var world = new World(Symbols.Read(content, problems));
-        world.LearnFiles(content, problems);
+        world.LearnFiles(content, gallery, problems);
         foreach (var table in LoadDataManager.Tables)
             if (Path.Combine(content, "tables", table.Name + ".tsv") is var file && File.Exists(file))
                 world.Learn(table.Name, TableSource.Read(file, File.ReadAllLines(file), problems), problems);
@@ -53,6 +56,7 @@ public sealed class World(Symbols symbols)
                     Add(Map, row["RES"] ?? "");
                     _mapFiles.TryAdd(id, row["RES"] ?? "");
                     break;
+                case "row of NPC_RES": _sheets.TryAdd(id, row["KEY"] ?? ""); break;
                 case Battle:
                     Add("row of battles", $"{Members("row of battles").Count}");
                     var group = id.Split(' ')[0];
@@ -64,9 +68,8 @@ public sealed class World(Symbols symbols)
         }));
     }
 
-    void LearnFiles(string content, Problems problems)
+    void LearnFiles(string content, Gallery gallery, Problems problems)
     {
-        var gallery = new Gallery(Path.Combine(content, "art"), problems);
         foreach (var (kind, start, end) in CodeKinds.Drawn)
             foreach (var name in gallery.Names.Where(name => name.StartsWith(start, StringComparison.Ordinal) && name.EndsWith(end, StringComparison.Ordinal)))
                 if (int.TryParse(name[start.Length..^end.Length], out var number))
@@ -80,9 +83,12 @@ public sealed class World(Symbols symbols)
                 for (var animation = new EffectGroup(group, content, gallery, problems).Animations(name).Count; animation-- > 0;)
                     _ = Add("animation", $"{name} {animation}") && Add("animation", $"{key} {animation}");
             }
-        foreach (var sheets in new[] { AssetNames.XmlAnim_4_Names, AssetNames.XmlAnim_8_Names, AssetNames.XmlAnim_Other_Names })
-            foreach (var sheet in sheets)
-                Add("asset", sheets.GetFileName(sheet));
+        foreach (var sheet in SheetGroup.All(gallery).SelectMany(static group => group.Sheets))
+        {
+            Add("asset", sheet.Key);
+            for (var animation = 0; animation < sheet.Animations.Count; animation++)
+                Add("animation", $"{sheet.Key} {animation}");
+        }
         Add("map file", LoadDataManager.RogueMapName);
         foreach (var file in Directory.EnumerateFiles(Path.Combine(content, "maps"), "*.map"))
             Add("map file", Path.GetFileNameWithoutExtension(file));
@@ -151,8 +157,9 @@ public sealed class World(Symbols symbols)
             throw new SourceFault($"The game declares it as \"{kind.Name}\", and there is no such kind.");
         else if (kind.Owner == null && !Knows(kind.Name, id))
             throw new SourceFault($"There is no {kind.Name} {id}.");
-        else if (kind.Owner != null && !Knows(kind.Name, $"{_mapFiles.GetValueOrDefault(owner, owner)} {id}"))
-            throw new SourceFault($"{_mapFiles.GetValueOrDefault(owner, owner)} has no {kind.Name} {id}.");
+        else if (kind.Owner != null && (kind.Name == "animation" ? _sheets : _mapFiles).GetValueOrDefault(owner, owner) is var name
+            && !Knows(kind.Name, $"{name} {id}") && !Knows(kind.Name, $"{name} {Any}"))
+            throw new SourceFault($"{name} has no {kind.Name} {id}.");
     }
 
     static SourceFault OutOfRange(string word, Kind kind) => new($"{word} is not within {kind.Limits}.");

@@ -89,8 +89,8 @@ public enum EventNames : short
     [Operands("s npc, s anchor, t name, t text")] EV_TALK = 300,
     [Operands("s npc, s anchor, s frame, t name, t text")] EV_TALK_FRAME = 301,
     // A voice from a chip. x 9999 or -9999 is the right or left edge of the view, y the upper or lower. balloon: any free number.
-    [Operands("s balloon, s anchor, s x, s y, t name, t text")] EV_TALK_POS = 302,
-    [Operands("s balloon, s anchor, s x, s y, s frame, t name, t text")] EV_TALK_POS_FRAME = 303,
+    [Operands("s balloon, s anchor, s x: number, s y: number, t name, t text")] EV_TALK_POS = 302,
+    [Operands("s balloon, s anchor, s x: number, s y: number, s frame, t name, t text")] EV_TALK_POS_FRAME = 303,
     // The leader speaks. balloon: a number that no person has.
     [Operands("s balloon, s anchor, t name, t text")] EV_TALK_PLAYER = 304,
     [Operands("s balloon, s anchor, s frame, t name, t text")] EV_TALK_PLAYER_FRAME = 305,
@@ -152,9 +152,9 @@ public enum EventNames : short
 
     // Captions.
     // A caption. x, y, w and hgt are parts of the screen, from its lower left; align: 0 left, 1 right, 2 centre. TELOP_WAIT follows.
-    [Operands("s align, t text, h x, h y, h w, h hgt")] EV_TELOP = 900,
-    [Operands("s align, t text, h x, h y, h w, h hgt, u color: colour")] EV_TELOP_COLOR = 901,
-    [Operands("s align, t text, h x, h y, h w, h hgt, u color: colour, h alpha")] EV_TELOP_COLOR_ALPHA = 902,
+    [Operands("s align, t text, h x: number, h y: number, h w, h hgt")] EV_TELOP = 900,
+    [Operands("s align, t text, h x: number, h y: number, h w, h hgt, u color: colour")] EV_TELOP_COLOR = 901,
+    [Operands("s align, t text, h x: number, h y: number, h w, h hgt, u color: colour, h alpha")] EV_TELOP_COLOR_ALPHA = 902,
     EV_TELOP_WAIT = 903,
     // Stands between the two: the caption goes by itself after that time, and not by a tap.
     [Operands("h seconds")] EV_TELOP_HIDE_TIME = 905,
@@ -242,7 +242,7 @@ public enum EventNames : short
     // Draws a person beside where they stand.
     [Operands("s npc, h dx, h dy")] EV_C_SHIFT = 1236,
     // Makes a person until the scene ends. npc: a free ID; res: a row of NPC_RES, from 0; action: the animation. C_CREATE_WAIT follows.
-    [Operands("s npc, s res: row of NPC_RES, s x, s y, s action")] EV_C_CREATE = 1237,
+    [Operands("s npc, s res: row of NPC_RES, s x, s y, s action: res's animation")] EV_C_CREATE = 1237,
     EV_C_CREATE_WAIT = 1238,
     // Shows a mood, until C_EMO_END. emotion: a sheet of moods (MoodBracken, ...); anim: Think, Happy, ...
     [Operands("s npc, s emotion: sheet of moods, s anim: feeling")] EV_C_EMO = 1239,
@@ -315,7 +315,7 @@ public enum EventNames : short
     [Operands("s light, i range100")] EV_MAP_LIGHT = 2231,
     [Operands("s light")] EV_MAP_LIGHT_RESET = 2232,
     // Leads to a chip of another map, on Bobkin's back. NULL follows.
-    [Operands("r map, s x, s y")] EV_MAP_CHANGE_SEA = 2233,
+    [Operands("r map, s x: map's column, s y: map's row")] EV_MAP_CHANGE_SEA = 2233,
     // The dark of a dark map, with its lamps.
     EV_MAP_SHADOW_ON = 2234,
     EV_MAP_SHADOW_OFF = 2235,

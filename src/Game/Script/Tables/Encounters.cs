@@ -45,7 +45,10 @@ public sealed partial class LoadDataManager
     {
         s.Short(m_enc_list_i, r, "map", [ENC_LIST_I_MAP]);
         s.Short(m_enc_list_i, r, "group with a battle that can always happen", [ENC_LIST_I_TABLE]);
-        s.Short(m_enc_list_i, r, "number", [ENC_LIST_I_RATE, ENC_LIST_I_X, ENC_LIST_I_Y, ENC_LIST_I_W, ENC_LIST_I_H]);
+        s.Short(m_enc_list_i, r, "number", [ENC_LIST_I_RATE]);
+        s.Short(m_enc_list_i, r, "MAP's column", [ENC_LIST_I_X]);
+        s.Short(m_enc_list_i, r, "MAP's row", [ENC_LIST_I_Y]);
+        s.Short(m_enc_list_i, r, "number", [ENC_LIST_I_W, ENC_LIST_I_H]);
         s.Short(m_enc_list_i, r, "condition", [ENC_LIST_I_DISABLE_FLAG]);
     });
 

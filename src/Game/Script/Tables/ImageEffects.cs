@@ -27,7 +27,8 @@ public sealed partial class LoadDataManager
         s.Short(m_img_eff_i, r, "0..2", [IMG_EFF_I_IMG]);
         s.Short(m_img_eff_i, r, "condition", [IMG_EFF_I_FLAG]);
         s.Bool(m_img_eff_b, r, [IMG_EFF_B_FULL_SCREEN]);
-        s.Short(m_img_eff_i, r, "number", [IMG_EFF_I_X, IMG_EFF_I_Y]);
+        s.Short(m_img_eff_i, r, "MAP's column", [IMG_EFF_I_X]);
+        s.Short(m_img_eff_i, r, "MAP's row", [IMG_EFF_I_Y]);
         s.Short(m_img_eff_i, r, "0..", [IMG_EFF_I_W, IMG_EFF_I_H]);
         s.Short(m_img_eff_i, r, "layer", [IMG_EFF_I_LAYER]);
         s.Short(m_img_eff_i, r, "number", [IMG_EFF_I_ORDER]);

@@ -15,7 +15,8 @@ public sealed partial class LoadDataManager
     {
         s.Short(m_light_i, r, "light", [LIGHT_I_ID]);
         s.Short(m_light_i, r, "map", [LIGHT_I_MAP]);
-        s.Short(m_light_i, r, "number", [LIGHT_I_POS_X, LIGHT_I_POS_Y]);
+        s.Short(m_light_i, r, "MAP's column", [LIGHT_I_POS_X]);
+        s.Short(m_light_i, r, "MAP's row", [LIGHT_I_POS_Y]);
         s.Short(m_light_i, r, "0..3", [LIGHT_I_TRACKING]);
         s.Short(m_light_i, r, "0..255", [LIGHT_I_R, LIGHT_I_G, LIGHT_I_B]);
         s.Int(m_light_i, r, "0..", [LIGHT_I_RANGE, LIGHT_I_INTENSITY]);

@@ -22,7 +22,8 @@ public sealed partial class LoadDataManager
             s.Short(ref m_map_icon[r, MAP_ICON_ID], "map", "ID");
             s.Short(ref m_map_icon[r, MAP_ICON_IMG], "0..6", "IMG");
             s.Short(ref m_map_icon[r, MAP_ICON_FLAG], "condition", "FLAG");
-            s.Short(m_map_icon, r, "0..", [MAP_ICON_X, MAP_ICON_Y], "X Y");
+            s.Short(ref m_map_icon[r, MAP_ICON_X], "ID's column", "X");
+            s.Short(ref m_map_icon[r, MAP_ICON_Y], "ID's row", "Y");
             s.Text(ref m_map_icon_name[r], "words", "NAME");
             s.Short(m_map_icon, r, "number", [MAP_ICON_TEXT_X, MAP_ICON_TEXT_Y], "TEXT_X TEXT_Y");
         });

@@ -27,7 +27,8 @@ public sealed partial class LoadDataManager
     {
         m_treasure_i[r, TREASURE_I_ID] = r;
         s.Short(m_treasure_i, r, "map", [TREASURE_I_MAP_ID]);
-        s.Short(m_treasure_i, r, "0..", [TREASURE_I_X, TREASURE_I_Y]);
+        s.Short(m_treasure_i, r, "MAP_ID's column", [TREASURE_I_X]);
+        s.Short(m_treasure_i, r, "MAP_ID's row", [TREASURE_I_Y]);
         s.Short(m_treasure_i, r, "1..", [TREASURE_I_SIZE_W, TREASURE_I_SIZE_H]);
         s.Short(m_treasure_i, r, "picture of chests", [TREASURE_I_ANIM_CLOSE_ID, TREASURE_I_ANIM_OPEN_ID]);
         s.Bool(m_treasure_b, r, [TREASURE_B_CLOSE_INVISIBLE, TREASURE_B_OPEN_INVISIBLE]);

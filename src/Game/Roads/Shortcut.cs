@@ -4,6 +4,7 @@ using Fernway.Field;
 using Fernway.Frame;
 using Fernway.Menus;
 using Fernway.Save;
+using Fernway.Scenario;
 using Fernway.Script;
 
 namespace Fernway.Roads;
@@ -46,7 +47,9 @@ sealed class Shortcut : Component
             return scenes.GetScene<TitleScene>() != null;
         if (scenes.GetScene<MapScene>() is { } field)
             return _opened = _opened || Place[0] is "map" || ScreenShortcut.Open(Place, field);
-        if (scenes.GetScene<BattleScene>() is { State: BattleState.TURN_COMMAND or BattleState.TURN_TUTORIAL })
+        // Some have something to say first.
+        if (scenes.GetScene<BattleScene>() is { } battle
+            && (battle.State is BattleState.TURN_COMMAND or BattleState.TURN_TUTORIAL || HukidashiManager.Instance.AnalyzingIsCheck))
             return true;
         if (scenes.GetScene<TitleScene>() == null || _onTheWay)
             return false;

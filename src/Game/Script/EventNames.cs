@@ -96,8 +96,8 @@ public enum EventNames : short
     [Operands("s balloon, s anchor, s frame, t name, t text")] EV_TALK_PLAYER_FRAME = 305,
     // In battle. kind and id say who: 0 a character, 1 a place in the party, 2 a place among the enemies, 3 an enemy.
     // When there is none, not_found 1 lets the first who stands speak, 0 nobody.
-    [Operands("s kind: 0..3, s id: kind's fighter or none, s not_found: 0..1, s anchor, t name, t text")] EV_TALK_BATTLE = 306,
-    [Operands("s kind: 0..3, s id: kind's fighter or none, s not_found: 0..1, s anchor, s frame, t name, t text")] EV_TALK_BATTLE_FRAME = 307,
+    [Operands("s kind: 0..3, s id: kind's speaker or none, s not_found: 0..1, s anchor, t name, t text")] EV_TALK_BATTLE = 306,
+    [Operands("s kind: 0..3, s id: kind's speaker or none, s not_found: 0..1, s anchor, s frame, t name, t text")] EV_TALK_BATTLE_FRAME = 307,
     // Shows or hides the balloon of a person, or all. For those that stay open, as their text ends with %k.
     [Operands("s balloon")] EV_TALK_SHOW = 308,
     EV_TALK_SHOW_ALL = 309,

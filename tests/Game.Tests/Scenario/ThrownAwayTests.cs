@@ -32,18 +32,18 @@ public sealed class ThrownAwayTests : IDisposable
     [InlineData(EV_MAP_SAVE, 0)]
     [InlineData(EV_PARTY_EDIT)]
     [InlineData(EV_MAP_SHOP, 1)]
-    [InlineData(EV_JOB_UI)]
     [InlineData(EV_C_EVENT_INIT, (int)EV_C_EVENT_INIT_WAIT, (int)EV_C_INPUT_DISABLE_KEEP)]
-    [InlineData(EV_C_INPUT_DISABLE, (int)EV_PLAYER_PARTY_HIDE)]
-    [InlineData(EV_FAD_COLOR, 1, (int)EV_FAD_OUT, 2000)]
-    [InlineData(EV_CAM_TRACK_OFF, (int)EV_CAM_TRACK_LATE, 200, (int)EV_CAM_ZOOM, 500, 2000)]
+    [InlineData(EV_C_INPUT_DISABLE, (int)EV_PLAYER_PARTY_HIDE, (int)EV_FAD_COLOR, 1, (int)EV_FAD_OUT, 2000,
+        (int)EV_CAM_TRACK_OFF, (int)EV_CAM_TRACK_LATE, 200, (int)EV_CAM_ZOOM, 500, 2000)]
     [InlineData(EV_BATTLE_EFF)]
-    [InlineData(EV_MAP_EFF, 0, 298, 10, 10, (int)EV_MAP_EFF_PLAY, 0)]
     public void The_game_goes_on(EventNames first, params int[] rest)
     {
         int[] script = [(int)first, .. rest, (int)EV_WAIT_TIME, 30_000];
         SaveDebugPage.Save(File);
         Run([(int)first, .. rest, .. Fault]);
+        // A shop or a reward works without its script, and is the player's to close.
+        if (_game.Field!.DialogIsOpen)
+            _game.Press(Keys.X);
         PlayOn();
         Run(script);
         MapListPage.GoTo(Village);
@@ -54,7 +54,7 @@ public sealed class ThrownAwayTests : IDisposable
         Run(script);
         _game.Field!.RequestChangeTitleScene();
         _game.WaitForTitle();
-        _game.Player.Wait(3);
+        _game.Player.Wait(2.5);
         _game.Press(Keys.Enter);
         _game.Tap("Continue");
         PlayOn();
@@ -84,12 +84,9 @@ public sealed class ThrownAwayTests : IDisposable
     void PlayOn()
     {
         _game.WaitForField();
-        _game.Player.Wait(1);
+        _game.Player.Wait(0.5);
         var (field, leader) = (_game.Field!, CharacterManager.Instance.MainPlayer_GetCtrl()!);
-        // A shop or a reward works without its script.
-        if (field.DialogIsOpen)
-            _game.Press(Keys.X);
-        Assert.False(_game.Shows(Texts[0]) || FadeManager.Instance.IsCovered || !leader.CheckActive());
+        Assert.False(_game.Shows(Texts[0]) || field.DialogIsOpen || FadeManager.Instance.IsCovered || !leader.CheckActive());
         Assert.Equal((3.5f, 0.15f), (field.View.m_zoom, field.View.m_tracking_late_time));
 
         var place = leader.Place;

@@ -249,7 +249,7 @@ public enum EventNames : short
     [Operands("s npc")] EV_C_EMO_END = 1240,
     // Waits until a person's animation has run so many times.
     [Operands("s npc, s count")] EV_C_ANIM_WAIT = 1241,
-    // Whom the map's light and weather go with: the leader, person 100, or another. Scenes do it by themselves.
+    // Whom the map's weather and veils go with: the leader, person 100, or another. Scenes do it by themselves.
     EV_C_TRACK_PLAYER = 1242,
     EV_C_TRACK_MAIN_NPC = 1243,
     [Operands("s npc")] EV_C_TRACK_NPC = 1244,
@@ -311,7 +311,7 @@ public enum EventNames : short
     // Lets the player name a character. MAP_NAME_WAIT follows.
     [Operands("s chara: character")] EV_MAP_NAME = 2229,
     EV_MAP_NAME_WAIT = 2230,
-    // How far a lamp of LIGHT shines on a dark map, in hundredths; or as far as the table says.
+    // How far a lamp of LIGHT shines on a dark map: another RANGE, or the table's again.
     [Operands("s light, i range100")] EV_MAP_LIGHT = 2231,
     [Operands("s light")] EV_MAP_LIGHT_RESET = 2232,
     // Leads to a chip of another map, on Bobkin's back. NULL follows.

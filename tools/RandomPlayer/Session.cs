@@ -109,7 +109,8 @@ public sealed class Session(int seed) : IDisposable
 
     string Place(bool loading) =>
         loading ? "loading" : _game.Scene<BattleScene>() != null ? "battle" : _game.Field is not { } field ? "title"
-        : field.Get<MenuScene>()!.IsOpen ? "menu" : field.DialogIsOpen ? "dialog" : field.HoldsEnemiesBack ? "talk" : "field";
+        : field.Get<MenuScene>()!.IsOpen ? "menu" : field.DialogIsOpen ? "dialog"
+        : EventManager.Instance.CheckNowEvtPlaying() ? "talk" : "field";
 
     /// <summary>Leaves whatever is open, until the leader is free or the game has shown in another way that it is alive.</summary>
     void GetOut()
@@ -138,7 +139,7 @@ public sealed class Session(int seed) : IDisposable
     }
 
     bool IsFree() => _game.Stands<MapScene>() && _game.Field is { HoldsEnemiesBack: false, TakesKeys: true }
-        && !EventManager.Instance.CheckInputStop() && !FadeManager.Instance.CheckNowFadeProc();
+        && !EventManager.Instance.CheckInputStop() && !EventManager.Instance.CheckNowEvtPlaying() && !FadeManager.Instance.CheckNowFadeProc();
 
     void TryToWalk()
     {

@@ -31,7 +31,7 @@ static class ScreenShortcut
             else if (place is ["tower_result"])
                 field.Run(ShowTowerResult(field.Object.GetOrAdd<RogueUIController>()));
             else if (place is ["name"])
-                field.Run(AskForName());
+                UIManager.Instance.InputField_ProcStart(0);
             else
                 field.Job_RequestProcStart();
             return true;
@@ -55,12 +55,6 @@ static class ScreenShortcut
         for (result.Register(success: true); !result.InputProc();)
             yield return null;
         result.SetEnable(false);
-    }
-
-    static IEnumerator AskForName()
-    {
-        for (UIManager.Instance.InputField_ProcStart(0); UIManager.Instance.InputField_InputProc();)
-            yield return null;
     }
 
     static void OpenPage(MenuScene menu, string name)

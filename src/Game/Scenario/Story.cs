@@ -29,7 +29,7 @@ public static class Story
 
         var game = new GameCommands(events);
         events.Plug(CommandFamily.Bgm, CommandFamily.Talk, new SoundCommands(events));
-        events.Plug(CommandFamily.Talk, CommandFamily.Load, new TalkCommands(events));
+        events.Plug(CommandFamily.Talk, CommandFamily.Load, new TalkCommands());
         events.Plug(CommandFamily.Select, CommandFamily.Fade, new DialogCommands(events));
         events.Plug(CommandFamily.Fade, CommandFamily.Chara, screen);
         events.Plug(CommandFamily.Chara, CommandFamily.Map, new CharacterCommands(scene));

@@ -66,6 +66,7 @@ sealed class ControlCommands(EventManager events) : ICommands
                 return true;
             }
             case EV_NULL:
+                slot.Waits = true;
                 return true;
             default:
                 throw ScriptFault.Unhandled(command);
@@ -90,7 +91,10 @@ sealed class ControlCommands(EventManager events) : ICommands
     {
         var (file, eventer, flag) = (slot.ReadEvent_String(), slot.ReadEvent_String(), ReadReference(slot));
         var started = events.StartSetEventer(file == "" ? slot.File : file, eventer, flag);
-        return started == -1 ? null : events.Slots[started];
+        if (started == -1)
+            return null;
+        events.Slots[started].Chain = slot.Chain;
+        return events.Slots[started];
     }
 
     void ChangeTo(EventSlot slot)

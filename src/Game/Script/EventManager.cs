@@ -16,6 +16,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     readonly EventSlot[] _slots = [.. Enumerable.Range(0, PLAY_COUNT).Select(static number => new EventSlot(number))];
     readonly ICommands?[] _families;
     readonly Dictionary<string, (EventFile File, string[] Texts)> _files = [];
+    int _chains;
 
     public EventManager()
     {
@@ -79,6 +80,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         var opened = Open(file);
         var found = opened.File.Find(eventer) ?? throw new ContentFault(file, $"it has no eventer {eventer}.");
         _slots[free].Start(file, found, opened.Texts);
+        _slots[free].Chain = ++_chains;
         return free;
     }
 
@@ -105,6 +107,26 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
 
     /// <summary>Is there a script that has not ended yet?</summary>
     public bool CheckNowEvtPlaying() => Array.Exists(_slots, static slot => slot.Active);
+
+    /// <summary>Is there one that has just begun, or does anything but wait?</summary>
+    public bool CheckNowEvtActing() => Array.Exists(_slots, static slot => slot is { Active: true, Waits: false });
+
+    /// <summary>Does an eventer still run, or any that it has started?</summary>
+    public bool CheckChainPlaying(int chain)
+    {
+        foreach (var slot in _slots)
+            if (slot.Active && slot.Chain == chain)
+                return true;
+        return false;
+    }
+
+    /// <summary>Ends what would go round for ever, of an eventer and those that it has started. Others come to their own end.</summary>
+    public void EndLoops(int chain)
+    {
+        foreach (var slot in _slots)
+            if (slot.Loops && slot.Chain == chain)
+                Free(slot);
+    }
 
     /// <summary>One frame of all slots but those whose bit is set. Returns how many ran.</summary>
     public int PlayAll(int skipped = 0)

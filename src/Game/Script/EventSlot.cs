@@ -12,7 +12,7 @@ public sealed class EventSlot(int number = 0)
     readonly int[] _returns = new int[DeepestCall];
     int _depth;
     byte[] _bytes = [];
-    int _start, _end, _at, _command;
+    int _start, _end, _at, _command, _loopEnd;
     int[] _blocks = [];
     string[] _texts = [];
 
@@ -20,6 +20,15 @@ public sealed class EventSlot(int number = 0)
     public bool Active { get; private set; }
     public string File { get; private set; } = "";
     public string Eventer { get; private set; } = "";
+
+    /// <summary>In its last frame it did nothing but wait, so it is not about to open a window.</summary>
+    public bool Waits { get; internal set; }
+
+    /// <summary>The number that it shares with the eventer that started it, and with all that either of them starts.</summary>
+    public int Chain { get; internal set; }
+
+    /// <summary>It goes round between two places of its code.</summary>
+    public bool Loops => Active && Position <= _loopEnd;
 
     public bool AtEnd => _at == _end;
 
@@ -36,7 +45,7 @@ public sealed class EventSlot(int number = 0)
     {
         (File, Eventer, _blocks, _texts) = (file, eventer.Name, eventer.Blocks, texts);
         (_bytes, _start, _end) = (eventer.Code.Array!, eventer.Code.Offset, eventer.Code.Offset + eventer.Code.Count);
-        (Active, Position, _depth, WaitFrames, WaitUntil) = (true, 0, 0, 0, null);
+        (Active, Waits, Position, _depth, WaitFrames, WaitUntil, _loopEnd) = (true, false, 0, 0, 0, null, -1);
     }
 
     internal void Free()
@@ -47,16 +56,20 @@ public sealed class EventSlot(int number = 0)
 
     public EventNames ReadCommand()
     {
-        _command = _at;
+        (_command, Waits) = (_at, false);
         return (EventNames)ReadShort();
     }
 
     /// <summary>Goes back to the command that is being executed, so that it comes again. A command that waits does so each frame.</summary>
-    public void ReverseNowEvent() => _at = _command;
+    public void ReverseNowEvent() => (_at, Waits) = (_command, true);
 
-    public void Jump(int block) => Position = (uint)block < _blocks.Length
-        ? _blocks[block]
-        : throw new ScriptFault($"there is no block {block}");
+    public void Jump(int block)
+    {
+        var place = (uint)block < _blocks.Length ? _blocks[block] : throw new ScriptFault($"there is no block {block}");
+        if (place < Position)
+            _loopEnd = Position;
+        Position = place;
+    }
 
     public void Call(int block)
     {

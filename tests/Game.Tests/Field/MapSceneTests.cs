@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using Fernway.Menus;
 using Fernway.Roads;
+using static Fernway.Script.EventNames;
+using static Fernway.Tests.Script.ScriptContent;
 
 namespace Fernway.Tests.Field;
 
@@ -194,14 +196,39 @@ public sealed class MapSceneTests : IDisposable
         Player.WaitUntil(() => !events.CheckNowEvtPlaying(), "the floor's own script has ended");
         actors.Party_SetPosition(actors.NPC_GetCtrl(SaveDataManager.ROGUE_NPC_ID_EXIT)!.Place);
         Player.Step(framesLater);
-        Walked(actors.MainPlayer_GetCtrl()!) = Util_Game.MAP_CHIP_SIZE_UNIT;
-        Areas(actors)[0].m_step = 1;
+        MeetEnemies();
 
         Player.Wait(3);
         Assert.True(_game.Stands<MapScene>() && !Field.Btl_CheckEff() && UIManager.Instance.Select_CheckEnabled());
         _game.Press(Keys.Down, Keys.Enter);
         Player.WaitUntil(_game.Stands<BattleScene>, "the enemies come after all");
         Assert.False(UIManager.Instance.Select_CheckEnabled());
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_script_that_waits_keeps_no_enemies_away_and_goes_on_after_the_battle(bool hasJustBegun)
+    {
+        _game = PlayedGame.On(Cave);
+        var events = EventManager.Instance;
+        Player.WaitUntil(() => !events.CheckNowEvtPlaying(), "the map's own script has ended");
+        Play(EV_WAIT_TIME, 50, EV_SYS_MES, 1, "Hello.", EV_SYS_MES_WAIT, EV_FINISH);
+        if (!hasJustBegun)
+            Player.Step();
+        Assert.Equal(hasJustBegun, Field.HoldsEnemiesBack);
+        MeetEnemies();
+        Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+        Assert.False(UIManager.Instance.SysMes_CheckEnabled());
+        FieldRoad.ComeBack(null);
+        _game.WaitForField();
+        _game.WaitForText("Hello.");
+    }
+
+    /// <summary>The party has walked the last chip before a battle.</summary>
+    static void MeetEnemies()
+    {
+        Walked(CharacterManager.Instance.MainPlayer_GetCtrl()!) = Util_Game.MAP_CHIP_SIZE_UNIT;
+        Areas(CharacterManager.Instance)[0].m_step = 1;
 
         [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_move_total_distance")]
         static extern ref float Walked(MainPlayerController leader);

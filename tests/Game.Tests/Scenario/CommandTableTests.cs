@@ -9,11 +9,11 @@ public sealed class CommandTableTests
     const string Village = "T01_Taperton";
     const int Villager = 1;
 
-    /// <summary>These end the map that the others need, so each gets a game of its own.</summary>
+    /// <summary>These end the map that the others need, or open a window for whose end they wait, so each gets a game of its own.</summary>
     static readonly EventNames[] Leaving =
     [
         EV_MAP_CHANGE, EV_MAP_CHANGE_LOCATION, EV_MAP_CHANGE_SEA, EV_MAP_TITLE, EV_MAP_ROGUE_START,
-        EV_MAP_ROGUE_NEXT,
+        EV_MAP_ROGUE_NEXT, EV_MAP_SHOP, EV_MAP_ITEM_GET, EV_JOB_UI,
     ];
 
     [Theory]

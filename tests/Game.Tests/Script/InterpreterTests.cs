@@ -67,6 +67,19 @@ public sealed class InterpreterTests : IDisposable
     }
 
     [Fact]
+    public void With_a_map_end_the_loops_that_its_script_began_and_no_other_script()
+    {
+        const string start = "0006 0001 0002 0000", loop = "0009 0001 0002 00 0000"; // START_EVENT LOOP; WAIT 1, JUMP to the start
+        _content.AddScript("ev", ["", "LOOP"], ("START", $"{start} 0009 0005 000B0007 0001"), ("LOOP", loop));
+        var chain = _events.Slots[_events.SetEventer("ev", "START")].Chain;
+        _events.SetEventer("ev", "LOOP");
+        for (var frame = 0; frame < 3; frame++)
+            _events.PlayEventAll();
+        _events.EndLoops(chain);
+        Assert.Equal(["START", "LOOP"], _events.Slots.Where(static slot => slot.Active).Select(static slot => slot.Eventer));
+    }
+
+    [Fact]
     public void The_slot_that_talks_stands_still_while_its_text_is_laid_out()
     {
         _content.AddScript("ev", [], ("TALKER", "000B0001 0001"), ("OTHER", "000B0002 0001"));

@@ -48,6 +48,9 @@ public sealed class MapCaption : Component
         m_mapTextGroup.Object.Active = false;
     }
 
+    /// <summary>Under the menu it is not seen. One that waits for a quiet field comes afterwards.</summary>
+    public void SetActive(bool active) => m_mapTextGroup.Get<Canvas>()!.Enabled = active;
+
     protected override void Created()
     {
         m_mapTextGroup = Kit.Screen(Object, "Caption", order: 2, screen =>

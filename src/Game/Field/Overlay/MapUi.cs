@@ -37,8 +37,10 @@ public sealed class MapUi : Component, IFieldUi
 
     public void UI_ShowProc(bool fadeSkip, bool inputActiveSkip)
     {
-        if (!m_ui_show_cancel && MayChange(inputActiveSkip))
-            Want(true, fadeSkip);
+        if (m_ui_show_cancel || !MayChange(inputActiveSkip))
+            return;
+        UI_SetActive(true);
+        Want(true, fadeSkip);
     }
 
     /// <summary>The switch of the shop and the job dialog: false hides the buttons, and keeps them hidden until true.</summary>

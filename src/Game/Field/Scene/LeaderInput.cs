@@ -40,8 +40,8 @@ sealed class LeaderInput(SceneObject field)
             direction = new Vector2(direction.X == 0 ? lever.X : direction.X, direction.Y == 0 ? lever.Y : direction.Y);
             dash |= m_pad.GetDash();
         }
-        if (direction != Vector2.Zero && leader.Tgt_CheckEnable())
-            leader.Tgt_Stop();
+        if (direction != Vector2.Zero)
+            EndClickedRoute(leader);
         if (byClick)
             _tap.Move_Click(leader);
         else
@@ -55,15 +55,25 @@ sealed class LeaderInput(SceneObject field)
         CharacterManager.Instance.SetMainPlayerMoveDirection(direction, dash);
     }
 
-    /// <summary>The player has no say for now: the pad and the guides of a click go.</summary>
+    /// <summary>The player has no say for now: the leader goes no further for him, and the pad and the guides of a click go.</summary>
     public void Rest()
     {
+        CharacterManager.Instance.SetMainPlayerMoveDirection(Vector2.Zero, dash: false);
+        if (CharacterManager.Instance.MainPlayer_GetCtrl() is { } leader)
+            EndClickedRoute(leader);
         m_pad.Rests = true;
         _tap.Move_SetGuideSpriteDisable();
     }
 
     /// <summary>The menu may have changed the settings of the pad.</summary>
     public void ApplySettings() => m_pad.SettingChange();
+
+    /// <summary>A route that a script has ordered goes on.</summary>
+    static void EndClickedRoute(MainPlayerController leader)
+    {
+        if (leader is { Tgt_CheckOrdered: false } && leader.Tgt_CheckEnable())
+            leader.Tgt_Stop();
+    }
 
     static Vector2 Towards(Vector2 way) => way.Length() < Arrived ? Vector2.Zero : Vector2.Normalize(way);
 

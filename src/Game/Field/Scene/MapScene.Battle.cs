@@ -10,7 +10,7 @@ public sealed partial class MapScene
 {
     const int MeltOrder = 20;
 
-    bool m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start;
+    bool m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start, _scriptsRest;
 
     /// <summary>The flash and the melt, stepped by <see cref="Btl_Proc"/>.</summary>
     IEnumerator<object?>? _transition;
@@ -34,10 +34,17 @@ public sealed partial class MapScene
         _input.Rest();
     }
 
+    /// <summary>Enemies have come upon the party. A script that waited meanwhile goes on only after the battle.</summary>
+    public void Btl_Ambush()
+    {
+        Btl_StartProc(effSkip: false, effOnly: false);
+        _scriptsRest = true;
+    }
+
     void Btl_Proc_Init()
     {
         // A question that is still open would lie over the battle, where nothing steps it.
-        if (StepMessage() || DialogIsOpen)
+        if (WindowIsOpen)
             return;
         EndTransition();
         m_turn_state = TURN_BTL;

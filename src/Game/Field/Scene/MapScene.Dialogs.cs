@@ -16,8 +16,14 @@ public sealed partial class MapScene
     public IRewardDialog? m_treasure_ctrl { get; set; }
     public IStoryScreens? StoryScreens { get; set; }
 
+    /// <summary>One of <see cref="Dialogs"/> is open.</summary>
+    public bool OwnDialogIsOpen => Dialogs.Exists(static dialog => dialog.CheckEnable());
+
+    /// <summary>The save slots or the party editor of a script are open. The script steps them.</summary>
+    public bool StoryScreenIsOpen => m_save_proc || m_party_proc;
+
     /// <summary>A window or the menu is open, and the party waits.</summary>
-    public bool DialogIsOpen => m_save_proc || m_party_proc || InMenu || Dialogs.Exists(static dialog => dialog.CheckEnable());
+    public bool DialogIsOpen => StoryScreenIsOpen || InMenu || OwnDialogIsOpen;
 
     /// <summary>Carries the shop's id.</summary>
     public event Action<int>? ShopWanted;

@@ -130,7 +130,7 @@ public sealed partial class MapScene
     void Freeze()
     {
         EndTransition();
-        m_btl_eff_start = m_btl_eff_only = false;
+        m_btl_eff_start = m_btl_eff_only = _scriptsRest = false;
         m_load_proc = true;
         m_turn_state = TURN_INIT;
         CharacterManager.Instance.Player_Stop();

@@ -19,7 +19,12 @@ public sealed partial class MapScene
 
     /// <summary>The screen is covered, and is to be uncovered after the init event.</summary>
     bool m_load_after_fade_out;
-    bool m_load_after_event_init_playing;
+
+    /// <summary>The chain of scripts that the init event has begun; null when it has ended.</summary>
+    int? m_load_after_event_init_playing;
+
+    /// <summary>The chain that the map's start event has begun.</summary>
+    int _startChain;
 
     /// <summary>The entry events that are still to be started.</summary>
     MapData_Event_Res? m_load_after_event_init, m_load_after_event_start;
@@ -121,8 +126,14 @@ public sealed partial class MapScene
         Load_AfterEventSetting(map);
     }
 
-    /// <summary>The effects of the old map go, also those that scripts put there to outlast their scene.</summary>
-    static void Load_MapChangeSetup() => SpriteEffectManager.Instance.DataClear(SpriteEffectManager.TYPE_MAP);
+    /// <summary>
+    /// The effects of the old map go, also those that scripts put there to outlast their scene, and so do the loops that it began.
+    /// </summary>
+    void Load_MapChangeSetup()
+    {
+        SpriteEffectManager.Instance.DataClear(SpriteEffectManager.TYPE_MAP);
+        EventManager.Instance.EndLoops(_startChain);
+    }
 
     void Load_MapData_MapData(TileGrid grid)
     {
@@ -177,33 +188,39 @@ public sealed partial class MapScene
         && UserCacheManager.Instance.m_map_id is < ConstantName.FirstSharpMapId or > ConstantName.LastSharpMapId;
 
     void Load_AfterEventSetting(MapDataObject map) =>
-        (m_load_after_event_init, m_load_after_event_start, m_load_after_event_init_playing) = (map.m_init_evt, map.m_start_evt, false);
+        (m_load_after_event_init, m_load_after_event_start, m_load_after_event_init_playing) = (map.m_init_evt, map.m_start_evt, null);
 
     /// <summary>
     /// The init event arranges the map behind the covered screen; then the screen is uncovered and the start event begins.
     /// </summary>
-    /// <returns>True while the init event runs.</returns>
+    /// <returns>True while the init event runs, or a script that it has started. One from the last map goes on in view.</returns>
     bool Load_AfterEventPlaying(EventManager events)
     {
         if (m_load_after_event_init is { } init)
         {
             m_load_after_event_init = null;
-            m_load_after_event_init_playing = events.SetEventer(init.m_res_name, init.m_file_name) >= 0;
+            var slot = events.SetEventer(init.m_res_name, init.m_file_name);
+            m_load_after_event_init_playing = slot >= 0 ? events.Slots[slot].Chain : null;
         }
-        if (m_load_after_event_init_playing)
+        if (m_load_after_event_init_playing is { } chain)
         {
             events.PlayEventAll();
-            if (events.CheckNowEvtPlaying() || m_load_proc)
+            if (m_load_proc)
                 return true;
-            m_load_after_event_init_playing = false;
+            if (events.CheckChainPlaying(chain))
+            {
+                StepWindows(events);
+                return true;
+            }
+            m_load_after_event_init_playing = null;
             _leader!.CheckStartContain();
         }
         if (!m_load_after_fade_out)
             return false;
         m_load_after_fade_out = false;
         FadeManager.Instance.FadeIn(InitEventFadeOutTime);
-        if (m_load_after_event_start is { } start)
-            events.SetEventer(start.m_res_name, start.m_file_name);
+        if (m_load_after_event_start is { } start && events.SetEventer(start.m_res_name, start.m_file_name) is >= 0 and var started)
+            _startChain = events.Slots[started].Chain;
         m_load_after_event_start = null;
         Caption.MenuText_ProcCheck();
         return false;

@@ -82,7 +82,6 @@ public sealed partial class MapScene
     void Menu_Setup()
     {
         m_load_index = NoFile;
-        Caption.MapText_KillRoutine();
         _input.Rest();
         ShowField(false);
         m_menu_ctrl = Get<IFieldMenu>()!;
@@ -164,5 +163,6 @@ public sealed partial class MapScene
         }
         FieldTileMap.Instance.SetTileMeshPoolActive(shown);
         Ui.UI_SetActive(shown);
+        Caption.SetActive(shown);
     }
 }

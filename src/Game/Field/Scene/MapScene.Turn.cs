@@ -12,9 +12,9 @@ public sealed partial class MapScene
     bool m_ui_proc_canceled;
     bool _backKeyHeld, _backKeyPressed;
 
-    /// <summary>A system message, a choice or the name entry is open.</summary>
-    static bool MessageIsOpen => UIManager.Instance is var ui
-        && (ui.SysMes_CheckEnabled() || ui.Select_CheckEnabled() || ui.Get<InputFieldManager>() is { IsOpen: true });
+    /// <summary>Anything that takes the player's keys from the field: a message, a choice, the name entry, a dialog, or the menu.</summary>
+    bool WindowIsOpen => UIManager.Instance is var ui
+        && (ui.SysMes_CheckEnabled() || ui.Select_CheckEnabled() || ui.InputField_CheckEnabled()) || DialogIsOpen;
 
     void Turn()
     {
@@ -41,14 +41,12 @@ public sealed partial class MapScene
 
     void TurnMain()
     {
-        if (Riding.Rider_EffProc() || DialogIsOpen)
-            return;
-        if (StepMessage())
+        if (Riding.Rider_EffProc() || WindowIsOpen)
         {
-            m_ui_proc_canceled = true;
+            _input.Rest();
             return;
         }
-        // The press that closed a message is none for the field.
+        // The press that closed a window is none for the field.
         if (m_ui_proc_canceled)
         {
             m_ui_proc_canceled = false;
@@ -104,14 +102,27 @@ public sealed partial class MapScene
         });
     }
 
-    /// <summary>True while a message is open. Scripts step their own messages and choices; the field steps the others.</summary>
-    static bool StepMessage()
+    /// <summary>
+    /// One frame of keys and taps for what lies in front: a message, else a dialog, else the balloons. Scripts step their own messages,
+    /// choices and screens.
+    /// </summary>
+    void StepWindows(EventManager events)
     {
         var ui = UIManager.Instance;
-        if (!ui.SysMes_CheckEnabled())
-            return ui.Select_CheckEnabled() || ui.InputField_InputProc();
-        if (!ui.SysMes_CheckEvtEnabled())
+        m_ui_proc_canceled |= WindowIsOpen;
+        if (ui.SysMes_CheckEnabled() && ui.SysMes_CheckEvtEnabled())
+            events.UI_Proc(true);
+        else if (ui.InputField_InputProc())
+            return;
+        else if (ui.SysMes_CheckEnabled() && !StoryScreenIsOpen)
             ui.SysMes_InputProcess();
-        return true;
+        else
+        {
+            var dialogIsOpen = OwnDialogIsOpen;
+            foreach (var dialog in Dialogs)
+                dialog.InputProc();
+            if (!dialogIsOpen)
+                events.UI_Proc(true);
+        }
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Fernway.Frame;
 using Fernway.Save;
 using Fernway.Script;
+using Fernway.Ui;
 
 namespace Fernway.Field;
 
@@ -44,6 +45,8 @@ public sealed partial class MapScene : BaseScene
     protected override void Destroyed()
     {
         EndTransition();
+        // The start event begins them again when the party comes back.
+        EventManager.InstanceOrNull?.EndLoops(_startChain);
         SaveDataManager.Instance.AutoSavingPlace -= SaveDataCreate;
         // The map's objects outlive the scene, hidden, until the party comes back from a battle.
         CharacterManager.InstanceOrNull?.RequestAllCreateSpaceDisable(playerInclude: false);
@@ -51,10 +54,11 @@ public sealed partial class MapScene : BaseScene
     }
 
     /// <summary>
-    /// No random battle may begin now: a window is open, a script runs that may open one, or the party is getting on or off a vehicle.
+    /// No random battle may begin now: a window or caption is open, a script does more than wait, or it leads the party, or the party is
+    /// getting on or off a vehicle.
     /// </summary>
-    public bool HoldsEnemiesBack =>
-        Riding.m_rider_eff_enable || DialogIsOpen || MessageIsOpen || EventManager.Instance.CheckNowEvtPlaying();
+    public bool HoldsEnemiesBack => Riding.m_rider_eff_enable || WindowIsOpen || UIManager.Instance.Telop_CheckEnabled()
+        || EventManager.Instance.CheckNowEvtActing() || _leader is { Tgt_CheckOrdered: true };
 
     /// <summary>No load, battle transition or hand-over is under way.</summary>
     public bool TakesKeys => !m_load_proc && m_turn_state == TURN_MAIN;
@@ -71,10 +75,9 @@ public sealed partial class MapScene : BaseScene
             Turn();
             return;
         }
-        foreach (var dialog in Dialogs)
-            dialog.InputProc();
-        events.UI_Proc(true);
-        events.PlayEventAll();
+        StepWindows(events);
+        if (!_scriptsRest)
+            events.PlayEventAll();
         var (playerStops, inputStops) = (events.CheckPlayerStop(), events.CheckInputStop());
         if (inputStops)
             _input.Rest();

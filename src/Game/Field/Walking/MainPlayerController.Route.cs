@@ -11,14 +11,17 @@ public sealed partial class MainPlayerController
 
     readonly List<Vector2> _route = [];
     int m_tgt_analyze_p;
-    bool m_tgt_enable, _overEverything;
+    bool m_tgt_enable, _ordered, _overEverything;
     float _stuck;
 
     static AStar Search => Engine.Current.Tree.Persistent.GetOrAdd<AStar>();
 
     public bool Tgt_CheckEnable() => m_tgt_enable;
 
-    /// <summary>Searches a route to the chip of a point, for <see cref="Tgt_Register()"/> to walk. False when there is none.</summary>
+    /// <summary>The route is a script's, and the player has no say in it.</summary>
+    public bool Tgt_CheckOrdered => m_tgt_enable && _ordered;
+
+    /// <summary>Searches a route to the chip of a point, for <see cref="Tgt_Register(bool)"/> to walk. False when there is none.</summary>
     /// <param name="skip">Tiles and heights do not count, as in flight.</param>
     public bool Root_Search(Vector2 point, bool skip)
     {
@@ -41,12 +44,13 @@ public sealed partial class MainPlayerController
     public void Tgt_Register(Vector2 place)
     {
         Root_Search(place + ToCentre, skip: false);
-        Tgt_Register();
+        Tgt_Register(ordered: true);
     }
 
     /// <summary>Walks the route that was searched last.</summary>
-    public void Tgt_Register()
+    public void Tgt_Register(bool ordered = false)
     {
+        _ordered = ordered;
         _route.Clear();
         _route.AddRange(Search.ROOTS_POS);
         (m_tgt_analyze_p, m_tgt_enable) = (0, _route.Count > 0);
@@ -88,7 +92,7 @@ public sealed partial class MainPlayerController
         if (stuckBefore < Patience && _stuck >= Patience)
         {
             if (Root_Search(_route[^1] + ToCentre, _overEverything))
-                Tgt_Register();
+                Tgt_Register(_ordered);
         }
         else if (_stuck >= 2 * Patience)
             Tgt_Stop();

@@ -27,6 +27,9 @@ public sealed class MapMenu : Component, IFieldDialog
     UiRect _commands = null!;
     BtnConnector m_map_menu_hk_top = null!;
     RiderList _riders = null!;
+
+    /// <summary>The line of <see cref="_riders"/> that was last under the cursor.</summary>
+    int _riderLine;
     WarpUIController m_map_menu_warp_ctrl = null!;
     Routine? _leavingTower;
 
@@ -42,7 +45,7 @@ public sealed class MapMenu : Component, IFieldDialog
     {
         if (m_map_menu_canvas == null)
             return;
-        if (!_riders.MapMenu_Rider_InputProc() && !m_map_menu_warp_ctrl.InputProc() && !MenuMessage.Step())
+        if (!_riders.MapMenu_Rider_InputProc() && !m_map_menu_warp_ctrl.InputProc())
             StepCommands();
         // An open list takes the place of the commands.
         if (m_map_menu_canvas != null)
@@ -83,7 +86,6 @@ public sealed class MapMenu : Component, IFieldDialog
     void MapMenu_Show()
     {
         Field.Ui.UI_HideProc(fadeSkip: true, inputActiveSkip: false);
-        Field.Caption.MapText_KillRoutine();
         m_map_menu_canvas = Kit.Screen(Object, "Map menu", Order, screen =>
         {
             screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
@@ -92,7 +94,7 @@ public sealed class MapMenu : Component, IFieldDialog
             var column = screen.Box("column").Pin(1, 1).At(-Side, -Kit.PageTop - Kit.Gap).Sized(ColumnWidth, MAP_MENU_MAP_SIZE_LIMIT_H);
             AddDescription(column.Box("window").Pin(0.5f, 1).Sized(ColumnWidth, InfoHeight).Window());
             AddCommands(BelowDescription("btn_group"));
-            _riders = new RiderList(BelowDescription("rider_space"), _back, Board);
+            _riders = new RiderList(BelowDescription("rider_space"), _back, Board, _riderLine);
             m_map_menu_warp_ctrl = new WarpUIController(BelowDescription("warp"), _back, Warp);
 
             UiRect BelowDescription(string name) => column.Box(name).Fill(top: InfoHeight + Kit.Margin);
@@ -235,7 +237,10 @@ public sealed class MapMenu : Component, IFieldDialog
 
     void Close()
     {
-        m_map_menu_canvas?.Object.Destroy();
+        if (m_map_menu_canvas == null)
+            return;
+        _riderLine = _riders.Line;
+        m_map_menu_canvas.Object.Destroy();
         m_map_menu_canvas = null;
     }
 }

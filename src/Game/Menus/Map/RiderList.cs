@@ -23,7 +23,8 @@ sealed class RiderList
     readonly bool _anyUsable;
 
     /// <param name="back">The large map's own back button, which closes the list while it is open.</param>
-    public RiderList(UiRect box, ButtonController back, Action<eRider> board)
+    /// <param name="startsOn">The line under the cursor.</param>
+    public RiderList(UiRect box, ButtonController back, Action<eRider> board, int startsOn)
     {
         (_space, _back, _board) = (box.Group().Object, back, board);
         var buttons = Riders.Select((rider, line) =>
@@ -38,17 +39,21 @@ sealed class RiderList
         _anyUsable = Riders.Any(IsUsable);
         m_map_menu_hk_rider = box.Cursor();
         m_map_menu_hk_rider.Links.AddColumn(buttons);
+        m_map_menu_hk_rider.m_btn_init_id = startsOn;
         _space.Active = false;
     }
 
     public bool m_map_menu_rider_ui_enable => _space.Active;
+
+    /// <summary>Where the player has left the cursor.</summary>
+    public int Line => m_map_menu_hk_rider.GetCursorP() is >= 0 and var line ? line : m_map_menu_hk_rider.m_btn_init_id;
 
     public void MapMenu_Rider_SetEnable(bool enable)
     {
         _space.Active = enable;
         if (!enable)
             return;
-        m_map_menu_hk_rider.Initialize();
+        m_map_menu_hk_rider.Initialize(Line);
         m_map_menu_hk_rider.SetCursorEnable(_anyUsable);
     }
 
@@ -57,8 +62,6 @@ sealed class RiderList
     {
         if (!m_map_menu_rider_ui_enable)
             return false;
-        if (MenuMessage.Step())
-            return true;
         if (_anyUsable)
             m_map_menu_hk_rider.KeyProc();
         _back.PressWithCross();

@@ -42,8 +42,6 @@ sealed class WarpUIController
     {
         if (!m_enable)
             return false;
-        if (MenuMessage.Step())
-            return true;
         _choice.KeyProc();
         m_back_btn.PressWithCross();
         UIManager.Instance.GetButtonEventAll(out var row, out var pressed, out _);

@@ -15,6 +15,9 @@ sealed class DialogCommands(EventManager events) : ICommands
     {
         switch (command)
         {
+            case EV_SELECT or EV_SELECT_PICTURE or EV_SELECT_PLAIN when slot.WaitsToOpen():
+            case EV_SYS_MES or EV_SYS_MES_PAGES when slot.WaitsToSpeak():
+                return true;
             case EV_SELECT or EV_SELECT_PICTURE or EV_SELECT_PLAIN:
                 Ask(slot, command);
                 return true;
@@ -32,7 +35,7 @@ sealed class DialogCommands(EventManager events) : ICommands
                 Tell(align, slot.ReadWords(slot.ReadShort()));
                 return true;
             case EV_SYS_MES_WAIT:
-                return slot.WaitWhile(!Ui.SysMes_InputProcess());
+                return slot.WaitWhile(!Ui.SysMes_InputProcess_Evt());
 
             case EV_TELOP or EV_TELOP_COLOR or EV_TELOP_COLOR_ALPHA:
                 ShowCaption(slot, command);

@@ -26,6 +26,9 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                 SaveDataManager.Instance.Rogue_Reset();
                 Field?.Load_RequestMapChange(RogueMapName, -1);
                 return true;
+            case EV_MAP_ITEM_GET or EV_MAP_NAME or EV_MAP_SHOP or EV_MAP_SAVE when slot.WaitsToOpen():
+            case EV_MAP_REVIEW when slot.WaitsToSpeak():
+                return true;
             case EV_MAP_ITEM_GET:
                 var reward = new Reward((eTreasureType)slot.ReadShort(), slot.ReadShort(), slot.ReadInt());
                 var row = reward.ItemGetProc();
@@ -33,15 +36,13 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                 return true;
             case EV_MAP_NAME: UIManager.Instance.InputField_ProcStart(slot.ReadShort()); return true;
             case EV_MAP_NAME_WAIT:
-                slot.WaitWhile(UIManager.Instance.InputField_InputProc());
+                slot.WaitWhile(UIManager.Instance.InputField_CheckEnabled());
                 return true;
 
             case EV_MAP_REVIEW:
-                _reviewAsked = Review.Ask(steppedByScript: EventManager.Instance.CheckInputStop());
+                _reviewAsked = Review.Ask();
                 return false;
             case EV_MAP_REVIEW_WAIT:
-                if (_reviewAsked && UIManager.Instance.SysMes_CheckEvtEnabled())
-                    UIManager.Instance.SysMes_InputProcess();
                 return !_reviewAsked || slot.WaitWhile(UIManager.Instance.SysMes_CheckEnabled());
             case EV_MAP_REVIEW_CHECK:
                 var used = slot.ReadByte();

@@ -9,7 +9,7 @@ using static Fernway.Script.EventNames;
 namespace Fernway.Scenario;
 
 /// <summary>Talk in speech balloons. The script stands still until the player has read it.</summary>
-sealed class TalkCommands(EventManager events) : ICommands
+sealed class TalkCommands : ICommands
 {
     /// <summary>In place of a chip: the edge of what the player sees, negative ones left and below.</summary>
     const int WIN_POS_CAMERA_OUTLINE_CODE = 9999;
@@ -32,10 +32,8 @@ sealed class TalkCommands(EventManager events) : ICommands
     {
         switch (command)
         {
-            // What another script says is read first.
-            case >= EV_TALK and <= EV_TALK_PLAYER_FRAME
-                when Balloons.AnalyzingIsCheck && events.MessagePlayEventer != slot.Number:
-                return slot.WaitWhile(true);
+            case >= EV_TALK and <= EV_TALK_PLAYER_FRAME when slot.WaitsToSpeak():
+                break;
             case >= EV_TALK and <= EV_TALK_PLAYER_FRAME:
                 Talk_Entry(slot, command);
                 break;
@@ -60,7 +58,6 @@ sealed class TalkCommands(EventManager events) : ICommands
         var people = CharacterManager.Instance;
         people.Player_Stop();
         people.HideEmotion(true);
-        events.MessagePlayEventer = slot.Number;
         var target = Talk_GetTarget(command, speaker);
         // A speaker who is not on the map is heard from the middle of the view.
         var place = command is EV_TALK_POS or EV_TALK_POS_FRAME

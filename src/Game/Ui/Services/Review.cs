@@ -22,16 +22,14 @@ public static class Review
     }
 
     /// <summary>Opens the story's question, if it may still be asked.</summary>
-    /// <param name="steppedByScript">The field steps no message while a script holds the input.</param>
     /// <returns>Whether it was opened.</returns>
-    public static bool Ask(bool steppedByScript)
+    public static bool Ask()
     {
         if (!CheckCanReviewEvent())
             return false;
         UIManager.Instance.SysMes_Register(new SysMes(GetLocaleText(CONFIG_REVIEW_REQUEST_TEXT_ID))
         {
             Scene = SysMes.eSceneType.Field,
-            Evt = steppedByScript,
             YesText = GetLocaleText(CONFIG_REVIEW_REQUEST_YES_ID),
             Yes = static () => RequestReview(flagOn: true),
             NoText = GetLocaleText(CONFIG_REVIEW_REQUEST_NO_ID),

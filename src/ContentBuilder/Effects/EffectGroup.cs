@@ -30,7 +30,12 @@ public sealed class EffectGroup(NameTable table, string content, Gallery gallery
         var source = EffectNames.SourceOf(name);
         var file = Path.Combine(content, "effects", source + ".anim");
         if (File.Exists(file))
-            return AnimFile.Read(new SourceFile(file, problems), gallery);
+        {
+            var animations = AnimFile.Read(new SourceFile(file, problems), gallery);
+            if (EffectNames.IsEnemy(name) && animations.Count <= ConstantName.ENEMY_MOTION_ATTACK)
+                problems.Add(file, 1, "an enemy has four animations: standing, hit, falling, attacking");
+            return animations;
+        }
         if (!EffectNames.IsEnemy(name))
             return StandIns.Effect();
         return StandIns.Enemy(gallery.Has(source) ? source : StandIns.EnemyPicture);

@@ -34,6 +34,8 @@ sealed class MapFile
         source.Read(Read);
         if (_fill is { } entry)
             Fill(entry);
+        else if (Bare() is var (x, y))
+            source.Problems.Add(Path, 1, $"Nothing is drawn at {x} {y}: no grid reaches it, and there is no \"fill\".");
     }
 
     public string Path { get; }
@@ -109,6 +111,16 @@ sealed class MapFile
                 Layers.Lay(_legend[line[i]], _corner.X + i, y, _grid);
                 _drawn.Add((_corner.X + i, y));
             }
+    }
+
+    /// <summary>The first chip that no grid has drawn.</summary>
+    (int X, int Y)? Bare()
+    {
+        for (var y = 0; y < Size.Height; y++)
+            for (var x = 0; x < Size.Width; x++)
+                if (!_drawn.Contains((x, y)))
+                    return (x, y);
+        return null;
     }
 
     /// <summary>Covers what no grid has drawn.</summary>

@@ -64,6 +64,9 @@ sealed class MapFiles
     /// <summary>Looks whether the maps that others name are there, and whether the tables know each of them.</summary>
     public void Check(World world, Problems problems)
     {
+        foreach (var row in Rows("MAP_DATA", ""))
+            if (row["ID"] is { } id && world.Symbols.Knows(id) && !world.Knows("map with a text", $"{world.Symbols.Number(id)}"))
+                problems.Add(row.File, row.Line, $"MAP_TEXT has no row for {id}: the menu would describe another map.");
         var rows = Rows("MAP_DATA", "").Where(static row => row["RES"] != LoadDataManager.RogueMapName).ToLookup(static row => row["RES"]);
         var floors = Rows("ROGUE_LIKE", "maps").Select(static row => row["NAME"]).ToHashSet();
         foreach (var map in _maps)

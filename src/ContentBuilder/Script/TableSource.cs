@@ -55,11 +55,16 @@ public sealed class TableSource(string file)
             if (text.Trim() == "" || text.StartsWith('#'))
                 continue;
             if (text.StartsWith('[') && text.TrimEnd().EndsWith(']'))
-                source._lists.Add(list = new SourceList(text.Trim()[1..^1]));
+            {
+                list = new SourceList(text.Trim()[1..^1]);
+                if (source.Find(list.Name) != null)
+                    Fail($"There is a list {text.Trim()} already.");
+                source._lists.Add(list);
+            }
             else if (text.StartsWith("rows ", StringComparison.Ordinal))
-                keys = int.TryParse(text[5..], NumberStyles.None, CultureInfo.InvariantCulture, out var count)
+                keys = short.TryParse(text[5..], NumberStyles.None, CultureInfo.InvariantCulture, out var count)
                     ? count
-                    : Fail("After \"rows\" stands their number.");
+                    : Fail($"After \"rows\" stands their number, at most {short.MaxValue}.");
             else
                 source.ReadRow(ref list, keys, text.Split('\t'), line, Fail);
 
@@ -87,7 +92,9 @@ public sealed class TableSource(string file)
         if (cells.Length > list.Columns.Count)
             fail($"The row has {cells.Length} cells for {list.Columns.Count} columns.");
         var row = new SourceRow(list, file, line, cells);
-        if (cells[0] == "*")
+        if (cells[0] == "*" && list.Default != null)
+            fail("There are two rows *.");
+        else if (cells[0] == "*")
             list.Default = row;
         else
             list.Rows.Add(row);

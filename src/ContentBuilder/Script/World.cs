@@ -56,6 +56,7 @@ public sealed class World(Symbols symbols)
                     Add(Map, row["RES"] ?? "");
                     _mapFiles.TryAdd(id, row["RES"] ?? "");
                     break;
+                case "text of a map": Add("map with a text", id.Split(' ')[0]); break;
                 case "row of NPC_RES": _sheets.TryAdd(id, row["KEY"] ?? ""); break;
                 case Battle:
                     Add("row of battles", $"{Members("row of battles").Count}");

@@ -15,7 +15,7 @@ public sealed partial class LoadDataManager
         m_map_text_s = Texts(rows, MAP_TEXT_S_LENGTH);
     }
 
-    void Load_MapTextData(TableStream s) => s.Rows(RowForm.ToMinusOne, MapText_Create, r =>
+    void Load_MapTextData(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("text of a map", "MAP_ID FLAG"), MapText_Create, r =>
     {
         s.Short(ref m_map_text_i[r, MAP_TEXT_I_ID], "map", "MAP_ID");
         s.Short(ref m_map_text_i[r, MAP_TEXT_I_FLAG], "condition", "FLAG");

@@ -142,8 +142,23 @@ public sealed class Traveller : IDisposable
     /// <summary>Where the story offers to save before it ends: takes the first slot, then goes to the title.</summary>
     public void SaveAndLeave()
     {
-        Press(Keys.Enter, Keys.Right, Keys.Enter, Keys.X, Keys.Right, Keys.Enter);
+        Press(Keys.Enter, Keys.Right, Keys.Enter);
+        Leave();
+    }
+
+    /// <summary>To the title, by the back key and its question.</summary>
+    public void Leave()
+    {
+        Press(Keys.X, Keys.Right, Keys.Enter);
         _game.WaitForTitle();
+    }
+
+    /// <summary>Goes on from the title with what the game has saved by itself.</summary>
+    public void Continue()
+    {
+        _player.Wait(2 * ScreenTime);
+        Press(Keys.Enter, Keys.Enter);
+        WaitForField();
     }
 
     /// <summary>Loads from the title what was saved last.</summary>

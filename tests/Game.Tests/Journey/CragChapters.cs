@@ -21,9 +21,18 @@ public sealed class CragChapters
         using var traveller = new Traveller(Moment.OnTheCrag);
         traveller.Walk([.. Road.UpTheCrag, .. Road.ToKingYawn]);
         traveller.SaveAndLeave();
+        traveller.Continue();
+        IsTheMorningAfter();
+        traveller.TalkTo(5);
+        traveller.Leave();
         traveller.Load();
+        IsTheMorningAfter();
+        traveller.TalkTo(5);
+    }
+
+    static void IsTheMorningAfter()
+    {
         Assert.Equal(Moment.World, UserCacheManager.Instance.m_map_name);
         Assert.True(EventManager.Instance.Flags[(int)Deed.StoryDone]);
-        traveller.TalkTo(5);
     }
 }

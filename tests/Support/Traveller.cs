@@ -149,7 +149,7 @@ public sealed class Traveller : IDisposable
     /// <summary>To the title, by the back key and its question.</summary>
     public void Leave()
     {
-        Press(Keys.X, Keys.Right, Keys.Enter);
+        Press(Keys.Escape, Keys.Right, Keys.Enter);
         _game.WaitForTitle();
     }
 

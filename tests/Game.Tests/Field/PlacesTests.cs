@@ -71,8 +71,8 @@ public sealed class PlacesTests : IDisposable
     {
         var map = _engine.Assets.Get<MapDataObject>("MapData/F00_Fernway")!;
         var grid = new TileGrid(_engine.Assets.Get<FieldTileSet>("TileSet/" + map.m_tile_set)!, _engine.Assets.Get<TileMapData>("TileMap/" + map.m_tile_map)!);
-        const int Village = 0, Beach = 1, Tower = 2, Crag = 3;
-        Assert.Equal([Village, Beach, Tower], map.m_locat_datas.Where(HasLanding).Select(arrival => arrival.m_self_number));
+        const int Village = 0, Beach = 1, Tower = 2, Crag = 3, Bench = 4;
+        Assert.Equal([Village, Beach, Tower, Bench], map.m_locat_datas.Where(HasLanding).Select(arrival => arrival.m_self_number));
         Assert.Contains(map.m_locat_datas, arrival => arrival.m_self_number == Crag);
 
         bool HasLanding(MapDataLocation arrival) => Walk(grid, (arrival.m_pos_x, arrival.m_pos_y)).Any(chip => IsCoast(grid, chip));

@@ -20,7 +20,7 @@ public sealed class VillageChapters
         traveller.TalkTo(4, 2, 0, 1); // Mofflet: poke its cheek, come along; the party stays as it is.
         traveller.HasReached(Moment.OnErrand);
         Assert.False(HasReadTheBoard());
-        traveller.LookAt(20, 13);
+        traveller.LookAt(21, 13);
         Assert.True(HasReadTheBoard());
 
         static bool HasReadTheBoard() => SaveDataManager.Instance.Quests.m_quest_by[10, SaveDataManager.QUEST_KIND_BY_CLEAR] == 1;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Fernway.Tests;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.SaveTrials;
@@ -14,6 +13,23 @@ static class MutationTrial
 
     /// <summary>The version and the table of sizes; the settings, or the leader's place, come right behind.</summary>
     const int HeadOfSlot = 124, MostPlayed = 200;
+
+    /// <summary>Where the slot and the shared file hold such amounts, four bytes each.</summary>
+    static readonly HashSet<int>[] Amounts =
+    [
+        [
+            .. Words(HeadOfSlot, USER_PLAY_TIME, USER_GOLD, USER_ENC_SP_GOLD_COUNT, USER_ENC_SP_KEEPER_COUNT, USER_ENC_SP_KEEPER_HP,
+                USER_ENC_SP_KEEPER_KILL_COUNT),
+            .. Words(4508, [.. Enumerable.Range(0, LoadDataManager.CHARA_MAX)]),
+            .. Words(5332 + 4, ROGUE_ENCOUNTER_COUNT, ROGUE_SCORE_ENEMY, ROGUE_SCORE_BOSS, ROGUE_ESCAPE), // behind a name of four letters
+        ],
+        [
+            .. Words(44, SYS_POINT, SYS_BGM_VOLUME, SYS_SE_VOLUME, SYS_MINIMAP_ALPHA, SYS_PAD_ALPHA, SYS_PAD_SIZE, SYS_SAVE_SLOT_INDEX,
+                SYS_ROGUE_HIGHSCORE),
+        ],
+    ];
+
+    static IEnumerable<int> Words(int block, params int[] words) => words.Select(word => block + 4 * word);
 
     public static bool Run(int files)
     {
@@ -48,7 +64,7 @@ static class MutationTrial
                     var again = number == 0 ? game.Save.Game.Write(game.Events.Flags) : game.Save.Share.Write();
                     if (damaged.Length < used[number] && sound[number].AsSpan().StartsWith(damaged))
                         Report("taken, though it is cut inside its data");
-                    else if (NamesOf(game.Save) == soundNames && !WritesBack(damaged, sound[number], again))
+                    else if (NamesOf(game.Save) == soundNames && !WritesBack(damaged, sound[number], again, Amounts[number]))
                         Report("taken, but it writes back other numbers");
                     if (toPlay.Count < MostPlayed && damaged.AsSpan().CommonPrefixLength(sound[number]) < 2 * HeadOfSlot)
                         toPlay.Add(number == 0 ? [damaged, sound[1]] : [sound[0], damaged]);
@@ -78,8 +94,13 @@ static class MutationTrial
                 Console.WriteLine($"  {kept}: {what}");
             }
         }
-        bad += toPlay.Count(pair => !ReachesTheField(folder, names, pair));
         Directory.Delete(folder, recursive: true);
+        foreach (var pair in toPlay)
+            if (RealGame.Play(pair[1], pair[0]) is { } fault)
+            {
+                bad++;
+                Console.WriteLine($"  a file that was taken cannot be played: {fault}");
+            }
         Console.WriteLine($"{files} damaged files: {taken} taken ({toPlay.Count} of them played), "
             + $"{files - taken} refused for {reasons.Count} reasons, {bad} handled badly.");
         return bad == 0;
@@ -96,40 +117,17 @@ static class MutationTrial
         }
     }
 
-    /// <summary>With its sizes unharmed, a file must come back number for number.</summary>
-    static bool WritesBack(byte[] damaged, byte[] sound, SaveStream again) =>
+    /// <summary>With its sizes unharmed, a file must come back number for number, but for amounts that were out of their range.</summary>
+    static bool WritesBack(byte[] damaged, byte[] sound, SaveStream again, HashSet<int> amounts) =>
         damaged.Length != sound.Length || damaged.AsSpan().CommonPrefixLength(sound) < HeadOfSlot
-        || again.Bytes.AsSpan(0, again.Used).SequenceEqual(damaged.AsSpan(0, again.Used));
+        || Enumerable.Range(0, again.Used).All(i => again.Bytes[i] == damaged[i] || amounts.Contains(i / 4 * 4));
 
     /// <summary>Broken letters are replaced when they are read, so a file with other names than the sound one may write back other bytes.</summary>
     static string NamesOf(SaveDataManager save) =>
         string.Join('|', save.Characters.m_chara_s.Concat(save.Share.Slots.SelectMany(static slot => slot.m_slot_chara_name)));
 
-    /// <summary>Continue in the real game, with the settings and the place that the files hold.</summary>
-    static bool ReachesTheField(string folder, string[] names, byte[][] files)
-    {
-        foreach (var (name, file) in names.Zip(files))
-            File.WriteAllBytes(Path.Combine(folder, name), file);
-        try
-        {
-            using var game = new PlayedGame();
-            game.Engine.Storage = new Storage(folder);
-            game.Begin("1");
-            game.WaitForTitle();
-            Roads.FieldRoad.StartGame(anew: false);
-            game.WaitForField();
-            game.Press(Keys.Down, Keys.V, Keys.X);
-            return true;
-        }
-        catch (Exception e)
-        {
-            Console.WriteLine($"  a file that was taken cannot be played: {e}");
-            return false;
-        }
-    }
-
     /// <summary>Inside the tower most of a save is in use.</summary>
-    static void ClimbToTheBoss(SaveDataManager save)
+    public static void ClimbToTheBoss(SaveDataManager save)
     {
         var random = new SeededRandom(1);
         for (var floor = 1; floor <= ROGUE_BOSS_LEVEL; floor++)

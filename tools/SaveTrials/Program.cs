@@ -1,6 +1,6 @@
 using Fernway.SaveTrials;
 
-// Tries to make the game lose a save: dotnet run --project tools/SaveTrials [kill|mutate|disk] [how often]
+// Tries to make the game lose a save: dotnet run --project tools/SaveTrials [kill|mutate|extremes|disk] [how often]
 // Ends with code 1 when it did.
 var trial = args.ElementAtOrDefault(0);
 if (trial == KillTrial.WriterCommand)
@@ -15,6 +15,8 @@ if (trial is null or "kill")
     passed &= KillTrial.Run(count > 0 ? count : 500);
 if (trial is null or "mutate")
     passed &= MutationTrial.Run(count > 0 ? count : 200_000);
+if (trial is null or "extremes")
+    passed &= ExtremesTrial.Run();
 if (trial is null or "disk")
     passed &= DiskTrial.Run();
 return passed ? 0 : 1;

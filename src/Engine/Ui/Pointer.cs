@@ -32,6 +32,9 @@ public sealed class Pointer
     public IPressable? Selected { get => _selected.Live(); set => _selected = value; }
     IPressable? _selected;
 
+    /// <summary>What is held down right now.</summary>
+    public IPressable? Pressed => _pressed.Live();
+
     /// <summary>Off, nothing in any canvas feels it. Switching cancels the press and the drag under way.</summary>
     public bool Enabled
     {

@@ -39,6 +39,8 @@ public sealed class Characters
             stream.Check(m_chara_sh[id, CHARA_TYPE_SH_JOB], -1, tables.m_job_i.GetLength(0), "job");
             for (var slot = CHARA_KIND_SH_WEAPON; slot <= CHARA_KIND_SH_SKILL_1; slot++)
                 stream.Check(m_chara_sh[id, slot], -1, slot < CHARA_KIND_SH_SKILL_0 ? WEAPON_SIZE : SKILL_SIZE, "row of the inventory");
+            // Half of what there is room for: the next gain comes on top.
+            SaveStream.Limit(ref m_chara_i[id, CHARA_KIND_I_EXP], int.MaxValue / 2);
         }
     }
 

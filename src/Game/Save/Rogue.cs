@@ -25,6 +25,10 @@ public sealed class RogueRun
             stream.Check(m_rogue_i[ROGUE_BOSS_TABLE], 0, tables.m_enc_tbl_i.GetLength(0), "battle");
         for (var boss = ROGUE_BOSS_ID_1; boss <= ROGUE_BOSS_ID_5; boss++)
             stream.Check(m_rogue_i[boss], -1, tables.m_enemy_i.GetLength(0), "enemy");
+        foreach (var count in (ReadOnlySpan<int>)[ROGUE_ENCOUNTER_COUNT, ROGUE_SCORE_ENEMY, ROGUE_SCORE_BOSS, ROGUE_ESCAPE])
+            SaveStream.Limit(ref m_rogue_i[count], ConstantName.ROGUE_SCORE_TOTAL_MAX);
+        CheckPlace(m_rogue_i[ROGUE_START_POS_X], m_rogue_i[ROGUE_START_POS_Y]);
+        CheckPlace(m_rogue_i[ROGUE_NEXT_POS_X], m_rogue_i[ROGUE_NEXT_POS_Y]);
         for (var row = 0; row < ROGUE_OBJ_LIMIT; row++)
         {
             var type = m_rogue_obj[row, ROGUE_OBJ_TYPE];
@@ -36,6 +40,16 @@ public sealed class RogueRun
                 ROGUE_OBJ_TYPE_JOB => tables.m_job_i.GetLength(0),
                 _ => LoadDataManager.MAT_ID_SUB + tables.m_mat_i.GetLength(0),
             }, "find in the tower");
+            if (type != -1)
+                CheckPlace(m_rogue_obj[row, ROGUE_OBJ_POS_X], m_rogue_obj[row, ROGUE_OBJ_POS_Y]);
+        }
+
+        void CheckPlace(int x, int y)
+        {
+            if (Engine.Current.Get<IMapSizes>()?.Of(LoadDataManager.RogueMapName) is not var (width, height))
+                return;
+            stream.Check(x, 0, width, "column of the floor");
+            stream.Check(y, 0, height, "row of the floor");
         }
     }
 }

@@ -102,6 +102,9 @@ public sealed class SaveStream
             Refuse($"there is no {name} {value}");
     }
 
+    /// <summary>For an amount, which means something at any size: one that the game would never store becomes the nearest that it would.</summary>
+    public static void Limit(ref int amount, int most) => amount = Math.Clamp(amount, 0, most);
+
     bool Fits(int count, int room, string name)
     {
         if (count > room)

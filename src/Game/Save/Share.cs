@@ -26,6 +26,7 @@ public sealed class SharedRecord
         var record = new SharedRecord();
         var stream = SaveStream.ToRead(file);
         record.ReadWrite(stream);
+        record.Sys.Limit();
         foreach (var slot in record.Slots)
             for (var p = 0; p < PARTY_MAX; p++)
                 stream.Check(slot.m_slot_chara[p, SLOT_CHARA_ID], -1, LoadDataManager.CHARA_MAX, "character");

@@ -21,6 +21,18 @@ public sealed class SystemSettings
         m_sys_i[SYS_LOW_MODE] = SYS_LOW_MODE_OFF;
         m_sys_i[SYS_SAVE_SLOT_INDEX] = 1;
     }
+
+    /// <summary>Brings the amounts of a file into their ranges. What an unknown choice means is up to those who ask for it.</summary>
+    internal void Limit()
+    {
+        foreach (var (word, most) in (ReadOnlySpan<(int, int)>)
+            [
+                (SYS_POINT, ConstantName.GEM_MAX), (SYS_ROGUE_HIGHSCORE, ConstantName.ROGUE_SCORE_TOTAL_MAX),
+                (SYS_BGM_VOLUME, 100), (SYS_SE_VOLUME, 100), (SYS_MINIMAP_ALPHA, 100), (SYS_PAD_ALPHA, 100),
+                (SYS_PAD_SIZE, SYS_PAD_SIZE_EX), (SYS_SAVE_SLOT_INDEX, SLOT_LENGTH - 1),
+            ])
+            SaveStream.Limit(ref m_sys_i[word], most);
+    }
 }
 
 public sealed partial class SaveDataManager

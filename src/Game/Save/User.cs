@@ -30,6 +30,13 @@ public sealed class PlayerBlock
         stream.Check(m_user_i[USER_PLAYER_DIR], 0, 8, "direction");
         if (m_user_i[USER_RIDER_ENABLE] == 1)
             stream.Check(m_user_i[USER_RIDER_TYPE], (int)eRider.Dungeon, (int)eRider.Umi + 1, "vehicle");
+        foreach (var (word, most) in (ReadOnlySpan<(int, int)>)
+            [
+                (USER_PLAY_TIME, ConstantName.PLAY_TIME_MAX), (USER_GOLD, ConstantName.GOLD_MAX),
+                (USER_ENC_SP_GOLD_COUNT, int.MaxValue), (USER_ENC_SP_KEEPER_COUNT, int.MaxValue),
+                (USER_ENC_SP_KEEPER_HP, int.MaxValue), (USER_ENC_SP_KEEPER_KILL_COUNT, USER_ENC_SP_KEEPER_KILL_COUNT_LIMIT),
+            ])
+            SaveStream.Limit(ref m_user_i[word], most);
     }
 }
 
@@ -88,8 +95,8 @@ public sealed partial class SaveDataManager
     public bool User_GetRiderEnable() => User.m_user_i[USER_RIDER_ENABLE] == 1;
     public eRider User_GetRiderType() => User_GetRiderEnable() ? (eRider)User.m_user_i[USER_RIDER_TYPE] : eRider.None;
 
-    public int User_Enc_SP_AddCount_Gold(int count) => User.m_user_i[USER_ENC_SP_GOLD_COUNT] += count;
-    public int User_Enc_SP_AddCount_Keeper(int count) => User.m_user_i[USER_ENC_SP_KEEPER_COUNT] += count;
+    public int User_Enc_SP_AddCount_Gold(int count) => AddClamped(ref User.m_user_i[USER_ENC_SP_GOLD_COUNT], count, int.MaxValue);
+    public int User_Enc_SP_AddCount_Keeper(int count) => AddClamped(ref User.m_user_i[USER_ENC_SP_KEEPER_COUNT], count, int.MaxValue);
     public void User_Enc_SP_ResetCount_Gold() => User.m_user_i[USER_ENC_SP_GOLD_COUNT] = 0;
     public void User_Enc_SP_ResetCount_Keeper() => User.m_user_i[USER_ENC_SP_KEEPER_COUNT] = 0;
 
@@ -100,5 +107,5 @@ public sealed partial class SaveDataManager
         User.m_user_i[USER_ENC_SP_KEEPER_KILL_COUNT] = Math.Clamp(count, 0, USER_ENC_SP_KEEPER_KILL_COUNT_LIMIT);
 
     /// <summary>Every counted value ends somewhere, also when it comes near the end of its numbers.</summary>
-    static void AddClamped(ref int value, int add, int max) => value = (int)Math.Clamp((long)value + add, 0, max);
+    static int AddClamped(ref int value, int add, int max) => value = (int)Math.Clamp((long)value + add, 0, max);
 }

@@ -158,7 +158,7 @@ public sealed class ItemPageTests : IDisposable
         Assert.True(_game.Shows("is equipped with this."));
         _game.Tap("Cancel");
         Assert.Equal(ring, Worn(1, CHARA_KIND_SH_RING));
-        _game.Press(Keys.Enter, Keys.Right, Keys.Enter);
+        _game.Press(Keys.Enter, Keys.Enter);
         Assert.Equal((ring, -1), (Worn(0, CHARA_KIND_SH_RING), Worn(1, CHARA_KIND_SH_RING)));
     }
 

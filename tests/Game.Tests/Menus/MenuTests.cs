@@ -1,3 +1,4 @@
+using Fernway.Menus;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Tests.Menus;
@@ -105,6 +106,35 @@ public sealed class MenuTests : IDisposable
         _game.Press(Keys.Enter, Keys.Enter);
         Assert.Equal(gold + LoadDataManager.Instance.m_quest_reward[quest, 0, 1], Save.User_GetGold());
         Assert.True(_game.Shows("No quests in Achieved."));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_reward_is_never_that_of_a_quest_chosen_after_the_press(bool byTap)
+    {
+        foreach (var quest in (int[])[0, 1])
+        {
+            Save.Quest_SetReleaseActive(quest, true);
+            Save.Quest_SetClearActive(quest, true);
+        }
+        Open();
+        _game.Engine.Tree.First<MenuScene>()!.RequestChangeMenu(MenuScene.MENU_QUEST);
+        _game.Player.Wait(0.6);
+        _game.Press(Keys.E);
+        if (byTap)
+        {
+            _game.Player.Tap(_game.Labels().Find(label => label.Text == "Get Reward")!.Object);
+            _game.Tap(LoadDataManager.Instance.Quest_GetName(1));
+        }
+        else
+        {
+            _game.Player.Press(Keys.Enter);
+            _game.Press(Keys.Down);
+        }
+        Assert.Equal((!byTap, false), (IsRewarded(0), IsRewarded(1)));
+
+        static bool IsRewarded(int quest) => Save.Quests.m_quest_by[quest, QUEST_KIND_BY_REWARD] == 1;
     }
 
     [Fact]

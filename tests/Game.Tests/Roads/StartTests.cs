@@ -19,13 +19,18 @@ public sealed class StartTests : IDisposable
         _game.Begin(null);
         _game.WaitForText("A download is required");
         Assert.True(_game.Engine.Time.Real > 3.5);
+        // The cancel key moves the hand to its answer, where the hand still is afterwards.
+        foreach (var refusal in (Keys[])[Keys.X, Keys.Enter])
+        {
+            _player.Wait(0.2);
+            _player.Press(refusal);
+            _game.WaitForText("Quit the game?");
+            _player.Wait(0.2);
+            _player.Press(Keys.X);
+            _game.WaitForText("A download is required");
+        }
         _player.Wait(0.2);
-        _player.Press(Keys.X);
-        _game.WaitForText("Quit the game?");
-        _player.Wait(0.2);
-        _player.Press(Keys.X);
-        _game.WaitForText("A download is required");
-        _player.Wait(0.2);
+        _player.Press(Keys.Left);
         _player.Press(Keys.Enter);
         _game.WaitForText("Downloading");
         _game.WaitForTitle();
@@ -86,6 +91,7 @@ public sealed class StartTests : IDisposable
         _game.Expect("Audio_BGM");
         _game.Player.Step();
         _game.Begin(null);
+        _player.Stepped += () => Assert.False(_game.Shows("10%"));
         foreach (var question in (string[])["A download is required", "did not complete"])
         {
             _game.WaitForText(question);

@@ -95,6 +95,24 @@ public class SaveFileTests
         Assert.False(world.Save.Chara_CheckEntry(2));
     }
 
+    [Theory]
+    [InlineData(FILE_SHARE, SYS_PAD_ALPHA, -50, 0)]
+    [InlineData(FILE_SHARE, SYS_PAD_SIZE, 1000, SYS_PAD_SIZE_EX)]
+    [InlineData(FILE_SHARE, SYS_SAVE_SLOT_INDEX, -1, 0)]
+    [InlineData(FILE_SHARE, SYS_TALK_SPEED, 9, 9)]
+    [InlineData(FILE_AUTO, USER_ENC_SP_KEEPER_KILL_COUNT, -3, 0)]
+    [InlineData(FILE_AUTO, USER_ENC_SP_KEEPER_COUNT, int.MaxValue, int.MaxValue)]
+    public void Amounts_come_back_within_their_range_and_everything_else_as_it_was(int file, int word, int stored, int loaded)
+    {
+        using var world = new GameWorld();
+        Words()[word] = stored;
+        Assert.True(world.Save.SaveLoadProc(isSave: true, file));
+        Assert.True(world.Save.SaveLoadProc(isSave: false, file), world.Save.Fault);
+        Assert.Equal(loaded, Words()[word]);
+
+        int[] Words() => file == FILE_SHARE ? world.Save.Share.Sys.m_sys_i : world.Save.User.m_user_i;
+    }
+
     [Fact]
     public void A_missing_file_changes_nothing()
     {

@@ -50,6 +50,17 @@ public class NameTests : UiTest
         Assert.Equal(LoadDataManager.Instance.Chara_GetName(1, false), SaveDataManager.Instance.Characters.m_chara_s[1]);
     }
 
+    [Fact]
+    public void A_press_on_confirm_that_slides_off_refuses_no_later_name()
+    {
+        OpenAndClear();
+        var confirm = Player.PixelOf(Latch.m_input_field_ctrl.Object.FindChild(nameof(InputFieldManager))!.FindChild("window")!.FindChild("yes")!);
+        Player.Drag(confirm, confirm with { Y = confirm.Y + 300 });
+        Press(Keys.Right, Keys.Enter, Keys.Right, Keys.Enter);
+
+        Assert.False(Latch.InputField_InputProc());
+    }
+
     /// <summary>Leaves the field focused and empty.</summary>
     string?[] OpenAndClear()
     {

@@ -107,11 +107,12 @@ sealed class EquipPage(int character, int slot) : MenuPage
             Equip_SetCheckWindow(holder);
     }
 
-    void Equip_SetCheckWindow(int holder) => MenuMessage.Ask(
+    /// <summary>Nothing is lost by yes, on which the cursor begins.</summary>
+    void Equip_SetCheckWindow(int holder) => MenuMessage.Open(MenuMessage.Question(
         GetLocaleText(MENU_EQUIP_CHECK_DIALOG_ID)
             .Replace("【自分のキャラクター名】", Tables.Chara_GetName(character, true))
             .Replace("【他のキャラクター名】", Tables.Chara_GetName(holder, true)),
-        MENU_EQUIP_CHECK_OK_ID, MENU_EQUIP_CHECK_CANCEL_ID, Equip_ChangeProc);
+        MENU_EQUIP_CHECK_OK_ID, MENU_EQUIP_CHECK_CANCEL_ID, Equip_ChangeProc) with { StartsOnNo = false });
 
     void Equip_ChangeProc()
     {

@@ -33,8 +33,8 @@ sealed class QuestPage : MenuPage
         }
         if (MenuMessage.Step())
             return;
-        _quest.KeyProc();
-        _choice.KeyProc();
+        if (!_quest.KeyProc())
+            _choice.KeyProc();
         _tabs.KeyProc();
         var (quest, button) = ReadPress();
         var left = _tabs.Open;

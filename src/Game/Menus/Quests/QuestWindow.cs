@@ -47,6 +47,8 @@ sealed class QuestWindow
     /// <param name="quest">-1 for a tab without quests.</param>
     public void Quest_SetViewData(int quest, int tab)
     {
+        // It was meant for the quest that was shown before.
+        _get.EndPress();
         var tables = LoadDataManager.Instance;
         _title.SetFitted(quest == -1 ? QuestScrollList.GetListEmptyWhenText(tab) : tables.Quest_GetName(quest), Kit.TextNormal);
         _data.Active = quest != -1;
@@ -70,9 +72,12 @@ sealed class QuestWindow
         m_quest_hk_reward.Initialize();
     }
 
-    public void KeyProc()
+    /// <summary>One frame of keys. True while the reward button is being pressed.</summary>
+    public bool KeyProc()
     {
-        if (_get.Object.ActiveInTree)
-            m_quest_hk_reward.KeyProc();
+        if (!_get.Object.ActiveInTree)
+            return false;
+        m_quest_hk_reward.KeyProc();
+        return m_quest_hk_reward.IsPressing;
     }
 }

@@ -119,7 +119,7 @@ public sealed class SaveUIController : Component
         _screen!.Object.Active = true;
         for (var slot = 0; slot < SLOT_LENGTH; slot++)
             m_slots[slot].SetSlotUI(slot, m_load_list);
-        m_hk_main.Initialize(Math.Clamp(Save.Sys_GetSaveSlotIndex(), 0, SLOT_LENGTH - 1));
+        m_hk_main.Initialize(Save.Sys_GetSaveSlotIndex());
         _guide.JumpTo(m_select_p = m_hk_main.GetCursorP());
         (m_loading, m_fade_checker) = (false, true);
         FadeManager.Instance.m_in_cancel = false;

@@ -103,8 +103,9 @@ public sealed class DLScene : BaseScene
                 panel.Rate = (i + install.Fraction) / missing.Length;
                 yield return null;
             }
-            panel.Rate = (i + 1f) / missing.Length;
             _fault = install.Fault;
+            if (_fault == null)
+                panel.Rate = (i + 1f) / missing.Length;
         }
         yield return Run(Util.Fade(panel.Group, 0, FadeTime));
     }

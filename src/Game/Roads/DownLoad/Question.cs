@@ -28,16 +28,14 @@ sealed class Question
         if (no is { } text)
             AddButton(window, text, eButtonUniqueType.Menu_Common_No, ConstantName.SE_CANCEL, 1);
         _cursor.Links.AddRow([.. _buttons]);
+        _cursor.Initialize();
         Close();
     }
 
     public string Text { set => _text.Text = value; }
 
-    public void Open()
-    {
-        _group.Object.Active = true;
-        _cursor.Initialize();
-    }
+    /// <summary>The hand is where it was left.</summary>
+    public void Open() => _group.Object.Active = true;
 
     public void Close() => _group.Object.Active = false;
 

@@ -14,15 +14,18 @@ public sealed class InputFieldManager : Dialog
     int m_chara_id;
     bool m_check_enable;
 
-    /// <summary>Pressing Confirm ends the writing, which fills an empty field before the press is told.</summary>
+    /// <summary>Pressing Confirm ends the writing, which fills an empty field before the press is told. A press that slides off is none.</summary>
     bool _confirmedEmpty;
 
     Label _text = null!;
     SceneObject _writingFrame = null!, _idleHint = null!, _writingHint = null!;
     InputFieldController m_ctrl = null!;
+    ButtonFlashAnimation _confirm = null!;
     BtnConnector m_hk = null!;
 
     protected override int Order => 30;
+
+    bool ConfirmIsPressed => _confirm.CheckNowAnimationProc() || Engine.Current.Ui.Pointer.Pressed == _confirm.Get<Button>();
 
     public void ProcStart(int id)
     {
@@ -68,19 +71,18 @@ public sealed class InputFieldManager : Dialog
 
         var write = AnswerBox(window, "no", -1).Button(eButtonUniqueType.Menu_Common_No);
         write.Caption(MAP_NAME_INPUT_CHECK_NO_ID);
-        var confirm = AnswerBox(window, "yes", 1).SealButton(eButtonUniqueType.Menu_Common_Yes);
-        confirm.Caption(MAP_NAME_INPUT_CONFIRM_ID);
-        m_ctrl.LeftEmpty += () =>
-            _confirmedEmpty = confirm.CheckNowAnimationProc() || Engine.Current.Ui.Pointer.Selected == confirm.Get<Button>();
+        _confirm = AnswerBox(window, "yes", 1).SealButton(eButtonUniqueType.Menu_Common_Yes);
+        _confirm.Caption(MAP_NAME_INPUT_CONFIRM_ID);
+        m_ctrl.LeftEmpty += () => _confirmedEmpty = ConfirmIsPressed;
         m_hk = screen.Cursor(new CursorRegister { m_fad_show = true });
-        m_hk.Links.AddRow(write, confirm);
+        m_hk.Links.AddRow(write, _confirm);
         m_hk.m_btn_init_id = ConfirmButton;
     }
 
     protected override void LateStep()
     {
         var writing = m_ctrl.m_input.Focused;
-        _confirmedEmpty &= !writing;
+        _confirmedEmpty &= !writing && ConfirmIsPressed;
         _writingFrame.Active = _writingHint.Active = writing;
         _idleHint.Active = !writing;
     }

@@ -37,7 +37,15 @@ public sealed class BuildTests : IDisposable
         else if (label.StartsWith("XmlAnim"))
             assets.Load<XmlAnim_Data>(key, CheckSheet);
         else
-            assets.Load<EffectRecord>(key, effect => Assert.All(effect!.Animations, animation => Assert.True(animation.Length > 0)));
+            assets.Load<EffectRecord>(key, effect => Assert.All(effect!.Animations, CheckEffect));
+    }
+
+    /// <summary>It has a length, and zooms back after it has zoomed in.</summary>
+    static void CheckEffect(EffectAnimation animation)
+    {
+        Assert.True(animation.Length > 0);
+        var zooms = animation.Cues.Where(cue => cue.Number is SpriteEffectManager.USER_DATA_ZOOM_ON or SpriteEffectManager.USER_DATA_ZOOM_OFF);
+        Assert.NotEqual(SpriteEffectManager.USER_DATA_ZOOM_ON, zooms.MaxBy(cue => cue.Frame)?.Number);
     }
 
     /// <summary>Every tick of every animation leads to a picture on the texture.</summary>

@@ -31,7 +31,5 @@ static class BattleLayout
 
     public static string LevelText(int level) => GetLocaleText(UTIL_LEVEL_ID).Replace("【レベル】", $"{level}");
 
-    public static Sprite? ElementIcon(eElement element) => Skin.Current[$"element_{(int)element}"];
-
     public static Sprite? GetBuffSprite(eBuff buff) => Skin.Current[BuffPieces[buff.GetIconIndex()]];
 }

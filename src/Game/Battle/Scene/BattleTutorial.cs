@@ -113,16 +113,17 @@ public sealed class BattleTutorial
             OpenWindow();
             return;
         }
-        Light(_scene.View.OnScreen(_lesson.About));
         m_tuto_arrow.Object.Active = true;
         m_tuto_arrow.Object.Angle = _lesson.FromRight ? 90 : 0;
         PlaceArrow(0);
         Begin(Proc.TUTO_PROC_ARROW_MOVE, TUTO_ARROW_RANGE * TUTO_ARROW_MOVE_COUNT / TUTO_ARROW_SPEED);
     }
 
+    /// <summary>Follows what is explained: the fan may still be opening.</summary>
     void PlaceArrow(float away)
     {
         var about = _scene.View.OnScreen(_lesson.About!);
+        Light(about);
         if (_lesson.FromRight)
             m_tuto_arrow.At(about.Right + 40 + away, about.Center.Y);
         else
@@ -166,7 +167,7 @@ public sealed class BattleTutorial
         const float Rim = 8;
         var hole = part is { } p ? new Rect(p.X - Rim, p.Y - Rim, p.Width + 2 * Rim, p.Height + 2 * Rim) : default;
         var (width, height) = (Screen.Width, Screen.Height);
-        Rect[] pieces = [new(0, 0, width, hole.Y), new(0, hole.Top, width, height - hole.Top), new(0, hole.Y, hole.X, hole.Height),
+        ReadOnlySpan<Rect> pieces = [new(0, 0, width, hole.Y), new(0, hole.Top, width, height - hole.Top), new(0, hole.Y, hole.X, hole.Height),
             new(hole.Right, hole.Y, width - hole.Right, hole.Height)];
         for (var i = 0; i < pieces.Length; i++)
             _shades[i].At(pieces[i].X, pieces[i].Y).Size = pieces[i].Size;

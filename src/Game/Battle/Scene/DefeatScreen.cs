@@ -100,6 +100,7 @@ public sealed class DefeatScreen(BattleScene scene)
             Yes = Lose_Btn_Func_Confirm,
             NoText = GetLocaleText(BATTLE_LOSE_CANCEL_BUTTON_ID),
             No = Lose_Btn_Func_Cancel,
+            StartsOnNo = true,
             FadeCancel = true,
             WaitCancel = true,
             UseBackFilter = true,

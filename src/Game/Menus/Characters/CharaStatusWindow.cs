@@ -2,6 +2,7 @@ using System.Numerics;
 using Fernway.Effects;
 using Fernway.Frame;
 using Fernway.Save;
+using Fernway.Script;
 using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
@@ -95,7 +96,7 @@ public sealed class CharaStatusWindow : CharaWindow
         var exp = level >= ConstantName.PLAYER_LEVEL_MAX ? need : Save.Characters.m_chara_i[character, SaveDataManager.CHARA_KIND_I_EXP];
         m_chara_anim.Show(character);
         _portrait.Character = character;
-        m_element.Sprite = Skin.Current[$"element_{Save.Chara_GetElement(character)}"];
+        m_element.ShowElement((eElement)Save.Chara_GetElement(character));
         m_name.SetFitted(Tables.Chara_GetName(character, true), Kit.TextBig);
         m_level.Text = GetLocaleText(UTIL_LEVEL_ID).Replace("【レベル】", $"{level}");
         m_job.SetFitted(Save.Chara_GetJobText(character, needLevel: true), Kit.TextSmall);

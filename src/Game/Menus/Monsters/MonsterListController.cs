@@ -112,7 +112,7 @@ sealed class MonsterListController : MenuPage
         if (!known)
             return;
         var tables = LoadDataManager.Instance;
-        _element.Sprite = Skin.Current[$"element_{tables.Monster_GetElement(row)}"];
+        _element.ShowElement((eElement)tables.Monster_GetElement(row));
         _name.SetFitted(tables.Monster_GetName(row), Kit.TextNormal);
         _flavour.SetScrollText_ScrollHideTextMinimum(tables.Monster_GetFlavor(row));
         _place.SetFitted(tables.Monster_GetPlace(row), Kit.TextSmall);

@@ -45,7 +45,7 @@ sealed class MemberCard
     {
         var save = SaveDataManager.Instance;
         _figure.Show(id);
-        _element.Enabled = id != -1;
+        _element.ShowElement(id == -1 ? eElement.None : (eElement)save.Chara_GetElement(id));
         _locked.Active = id != -1 && save.Chara_CheckPartyLock(id);
         _name.Color = id == -1 ? ConstantName.GetTextColor_Gray() : Kit.Ink;
         var name = id == -1 ? GetLocaleText(MENU_PARTY_CHARA_NAME_EMPTY_ID) : LoadDataManager.Instance.Chara_GetName(id, true);
@@ -55,7 +55,6 @@ sealed class MemberCard
             (_level.Text, _hp.Text) = (GetLocaleText(MENU_PARTY_CHARA_LEVEL_EMPTY_ID), GetLocaleText(MENU_PARTY_CHARA_HP_EMPTY_ID));
             return;
         }
-        _element.Sprite = Skin.Current[$"element_{save.Chara_GetElement(id)}"];
         _level.Text = GetLocaleText(MENU_PARTY_CHARA_LEVEL_ID).Replace("【レベル値】", $"{save.Chara_GetLevel(id)}");
         _hp.Text = GetLocaleText(MENU_PARTY_CHARA_HP_ID).Replace("【HP値】", $"{save.Chara_GetStatus(id, SaveDataManager.STATUS_HP)}");
     }

@@ -107,7 +107,7 @@ sealed class SlotPanel
             (_portrait.Texture, _portrait.Enabled) = (portrait, portrait != null);
             _name.Text = name != "" ? name : LoadDataManager.Instance.Chara_GetName(id, false);
             _level.Text = $"{level}";
-            _element.Sprite = Skin.Current[$"element_{LoadDataManager.Instance.m_chara_i[id, LoadDataManager.CHARA_I_ELEMENT]}"];
+            _element.ShowElement((eElement)SaveDataManager.Instance.Chara_GetElement(id));
         }
 
         public void Hide() => _box.Active = false;

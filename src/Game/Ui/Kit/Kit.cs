@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fernway.Frame;
+using Fernway.Script;
 using static Fernway.Ui.LocaleFontNames;
 
 namespace Fernway.Ui;
@@ -86,6 +87,13 @@ public static partial class Kit
         var image = box.Object.Add(new Image { Sprite = Skin.Current[piece] });
         image.SetNativeSize();
         return box;
+    }
+
+    /// <summary>An element's icon; what has no element shows none.</summary>
+    public static void ShowElement(this Image icon, eElement element)
+    {
+        icon.Sprite = Skin.Current.GetElementIcon(element);
+        icon.Enabled = icon.Sprite != null;
     }
 
     public static UiRect Fill(this UiRect box, Color color)

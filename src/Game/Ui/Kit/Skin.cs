@@ -1,3 +1,5 @@
+using Fernway.Script;
+
 namespace Fernway.Ui;
 
 /// <summary>The frames, cursors and signs of all screens, by name, out of one picture.</summary>
@@ -25,4 +27,7 @@ public sealed class Skin
 
     public Sprite? this[string name] =>
         _pieces.Count == 0 ? null : _pieces.GetValueOrDefault(name) ?? throw new ArgumentException($"The skin has no piece \"{name}\".");
+
+    /// <summary>Null for what has no element.</summary>
+    public Sprite? GetElementIcon(eElement element) => element == eElement.None ? null : this[$"element_{(int)element}"];
 }

@@ -42,7 +42,7 @@ public sealed class BattleSceneTests : PlayedBattle
         Battle.RequestTurnChange(BattleState.TURN_LOSE);
         WaitFor(BattleState.TURN_GAMEOVER);
         Player.Wait(2);
-        Press(Keys.Enter, Keys.Enter);
+        Press(Keys.Enter, Keys.Right, Keys.Enter);
         Player.WaitUntil(() => Battle != null && Battle != first && Battle.State == BattleState.TURN_COMMAND, "the battle begins anew");
         Assert.Equal(enemies, Battle.Rules.m_enemy_datas.Select(enemy => enemy.m_self_id));
         Assert.True(Battle.Rules.m_player_datas[0].m_now_alive);
@@ -56,11 +56,26 @@ public sealed class BattleSceneTests : PlayedBattle
         Battle.RequestTurnChange(BattleState.TURN_LOSE);
         WaitFor(BattleState.TURN_GAMEOVER);
         Player.Wait(2);
-        Press(Keys.Down, Keys.Enter, Keys.Enter);
+        Press(Keys.Down, Keys.Enter, Keys.Right, Keys.Enter);
         WaitFor(BattleState.TURN_COMMAND);
         var member = Battle.Rules.m_player_datas[0];
         Assert.Equal(member.m_hp_max, member.m_hp);
         Assert.Equal(member.m_hp_max, Battle.HudOf(member).Hp.Hp_GetNowValue());
+    }
+
+    [Theory, InlineData(Keys.Up), InlineData(Keys.None), InlineData(Keys.Down)]
+    public void A_double_press_after_a_defeat_answers_no_question_with_yes(Keys toChoice)
+    {
+        Begin("1.0 0 1");
+        Battle.RequestTurnChange(BattleState.TURN_LOSE);
+        WaitFor(BattleState.TURN_GAMEOVER);
+        Player.Wait(2);
+        Press(toChoice, Keys.Enter);
+        Assert.True(UIManager.Instance.SysMes_CheckEnabled());
+        Press(Keys.Enter);
+        Player.Wait(1);
+        Assert.Equal((BattleState.TURN_GAMEOVER, false), (Battle.State, UIManager.Instance.SysMes_CheckEnabled()));
+        Assert.True(Game.Shows("Revive"));
     }
 
     [Fact]
@@ -113,6 +128,20 @@ public sealed class BattleSceneTests : PlayedBattle
         Assert.Null(BattleTutorial.IfDue(Battle));
         // The options were dead behind the dark.
         Assert.Equal((AutoMode.AUTO_OFF, 0), (Battle.Rules.Auto.m_auto_mode, Battle.Speed.m_btl_speed));
+    }
+
+    [Theory, InlineData(60), InlineData(30), InlineData(20)]
+    public void The_first_lesson_lights_its_button_at_any_frame_rate(int rate)
+    {
+        Game.Begin("battle 30.1");
+        // A second into the lesson.
+        for (var frames = 0; frames < rate; frames += Battle is { State: BattleState.TURN_TUTORIAL } ? 1 : 0)
+            Player.Step(1.0 / rate, default);
+        List<Image> images = [];
+        Battle!.Object.Below(images, withHidden: false);
+        var shades = images.Where(image => image.Object.Name == "shade").Select(shade => shade.Object.Rect.WorldBounds).ToArray();
+        bool Dark(SceneObject button) => shades.Any(shade => shade.Contains(Player.PixelOf(button)));
+        Assert.Equal((false, true), (Dark(Battle.Options.CMD_GetSituationBtn().Object), Dark(Battle.Options.Fan.Object)));
     }
 
     [Fact]

@@ -33,6 +33,8 @@ public sealed class CommandPhaseTests : PlayedBattle
         Assert.Equal([1, 0, 0], Hands(Enemies));
         Press(Keys.Right);
         Assert.Equal([0, 0, 1], Hands(Enemies));
+        Assert.True(Battle.View.m_enemy_cursor.Active);
+        Assert.Equal(Player.PixelOf(Battle.HudOf(Enemies[2]).GetBtn()).X, Player.PixelOf(Battle.View.m_enemy_cursor).X, 0.5f);
         Press(Keys.Right, Keys.Left, Keys.Enter);
         Assert.Equal((2, true), (Party[0].m_action_data.m_action_targetIndex, Party[0].m_action_data.m_action_attack_normal));
         Assert.Equal([0, 0, 0], Hands(Enemies));
@@ -47,7 +49,7 @@ public sealed class CommandPhaseTests : PlayedBattle
         Assert.Equal([1, 0.5f, 0], Hands(Enemies));
         Tap(Enemies[1]);
         Assert.Equal([0.5f, 1, 0.5f], Hands(Enemies));
-        Assert.Equal(Player.PixelOf(Battle.HudOf(Enemies[1]).GetBtn()).X, Player.PixelOf(Battle.View.m_enemy_cursor).X, 0.5f);
+        Assert.False(Battle.View.m_enemy_cursor.Active);
         Tap(Party[1]);
         Assert.Equal(BattleState.TURN_TARGET_SELECT, Battle.State);
         Tap(Enemies[1]);

@@ -85,6 +85,55 @@ public sealed class PresentationTests : PlayedBattle
     }
 
     [Fact]
+    public void A_heavy_blow_brings_the_scene_nearer_and_lets_it_go_again()
+    {
+        const int HeavyBlow = 10;
+        Begin("1.0 0 1 1");
+        var (stage, nearest) = (Battle.View.m_enemy_space.Object, 1f);
+        Player.WaitUntil(() => Battle.Show.LoadEffect_Prev(HeavyBlow), "the effect is there");
+        Battle.Show.TurnView_Add_Effect(Enemies[0], HeavyBlow, oneDraw: false, acEntryId: -1, addDelay: 0);
+        Battle.Show.TurnView_ViewProc();
+        Battle.RequestTurnChange(BattleState.TURN_COMMAND);
+        Player.WaitUntil(() =>
+        {
+            nearest = Math.Max(nearest, stage.Scale.X);
+            return Battle.State == BattleState.TURN_COMMAND;
+        }, "the blow is over");
+        Assert.Equal((1.15f, 1f), (nearest, stage.Scale.X));
+    }
+
+    [Fact]
+    public void Regained_SP_are_told_above_the_panel_however_they_scatter()
+    {
+        Begin("1.0 0 1 1");
+        var panel = Battle.HudOf(Party[0]).Sp_GetUI().Object.Parent!.Rect.WorldBounds;
+        for (var i = 0; i < 20; i++)
+            Battle.Show.TurnView_Add_Number(Party[0], 14, NUMBER_VIEW_KIND_SP_RECOVERY, -1, 0, false, 0);
+        Battle.Show.TurnView_ViewProc();
+        Battle.RequestTurnChange(BattleState.TURN_COMMAND);
+        var seen = 0;
+        Player.WaitUntil(() =>
+        {
+            var digits = Seen(Battle.View.m_ac_view_space.Object);
+            Assert.All(digits, digit => Assert.True(digit.Object.Rect.WorldBounds.Y >= panel.Top));
+            seen = Math.Max(seen, digits.Length);
+            return Battle.State == BattleState.TURN_COMMAND;
+        }, "the numbers are over");
+        Assert.True(seen > 1);
+    }
+
+    [Fact]
+    public void What_has_no_element_shows_no_icon()
+    {
+        Begin("1.0 0 1 1");
+        Enemies[0].Status_SetElement(eElement.None);
+        Battle.HudOf(Enemies[0]).Element_UpdateIcon();
+        List<Image> images = [];
+        Battle.View.m_enemy_space.Object.Below(images, withHidden: false);
+        Assert.False(images.Single(image => image.Object.Name == "element").Enabled);
+    }
+
+    [Fact]
     public void After_a_zoom_back_the_next_zoom_turns_about_the_middle_again()
     {
         Begin("1.0 0 1 1");

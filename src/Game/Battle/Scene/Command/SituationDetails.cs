@@ -84,7 +84,7 @@ public sealed class SituationDetails
         List_PsvCursorAnim();
         _page?.Object.Destroy();
         _page = _window.Box("page").Fill(44, 36, 44, 130);
-        _page.BoxAt("element", 0, 2, 60, 60).Object.Add(new Image { Sprite = ElementIcon(fighter.m_element_default) });
+        _page.BoxAt("element", 0, 2, 60, 60).Object.Add<Image>().ShowElement(fighter.m_element_default);
         _page.BoxAt("name", 76, 0, 540, 60).Text("", alignment: Left).SetFitted(fighter.m_self_name, Kit.TextBig);
         _page.BoxAt("level", 620, 0, 140, 60).Text(LevelText(fighter.m_level), 40, alignment: Right);
         _ = new HpGauge(_page.BoxAt("hp", 790, 12, 420, 40), fighter);

@@ -13,7 +13,6 @@ namespace Fernway.Battle;
 public sealed class SituationUIController(BattleScene scene)
 {
     const float MAP_ELEMENT_NAME_MIN_SIZE = 300, MAP_ELEMENT_NAME_ADD_SIZE = 70;
-    const float CursorBounce = 30, CursorSpeed = 140;
 
     UiRect? _screen;
     ButtonController _back = null!, _situationButton = null!;
@@ -41,7 +40,7 @@ public sealed class SituationUIController(BattleScene scene)
     {
         if (!CheckEnable())
             return false;
-        scene.HudOf(Selected).LiftCursor(Util.PingPong(Engine.Current.Time.Now * CursorSpeed, CursorBounce));
+        scene.HudOf(Selected).BounceCursor();
         if (buffUpdate)
             PlayerStatusSwitch(!m_chara_hp_show);
         if (!Details.IsOpen)

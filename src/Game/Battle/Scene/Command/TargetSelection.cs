@@ -66,6 +66,8 @@ public sealed class TargetSelection(BattleScene scene, CommandPhase commands)
     /// <summary>One frame of taps and keys.</summary>
     public void TgtSel_Update()
     {
+        foreach (var fighter in Side)
+            scene.HudOf(fighter).BounceCursor();
         if (IsSingle && (PUSH_LEFT() || PUSH_RIGHT()) && Beside(PUSH_RIGHT() ? 1 : -1) is { } neighbour)
             UIManager.RequestBtnClick(scene.HudOf(neighbour).GetBtn());
         if (PUSH_CIRCLE_ONE())
@@ -141,8 +143,10 @@ public sealed class TargetSelection(BattleScene scene, CommandPhase commands)
         foreach (var fighter in scene.Rules.All)
             scene.HudOf(fighter).SetCursorEnable(active && Aimed(fighter) > 0, Aimed(fighter));
         var chosenEnemy = active && m_tgt_sel_enemy && IsSingle ? m_tgt_sel_index : -1;
-        scene.View.m_enemy_cursor.Active = chosenEnemy >= 0;
-        scene.View.m_player_cursor.Active = active && !m_tgt_sel_enemy && IsSingle;
+        // With neighbours the hands alone tell who is meant.
+        var framed = active && IsSingle && !m_tgt_adjacent;
+        scene.View.m_enemy_cursor.Active = framed && m_tgt_sel_enemy;
+        scene.View.m_player_cursor.Active = framed && !m_tgt_sel_enemy;
         scene.EnemyUI_RequestOrder(chosenEnemy);
         foreach (var enemy in scene.m_enemy_uis)
             if (!active || m_tgt_sel_enemy && !IsSingle || enemy.Fighter.m_ctrl_index == chosenEnemy)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Frame;
 using Fernway.Ui;
 
 namespace Fernway.Battle;
@@ -8,6 +9,7 @@ public abstract class CharacterUIController(BaseData fighter)
 {
     /// <summary>The side of the square in which a fighter's second and later effects and numbers scatter.</summary>
     const float ScatterSize = 180;
+    const float CursorBounce = 30, CursorSpeed = 140;
 
     public BaseData Fighter => fighter;
     public BuffIcons Buffs { get; protected init; } = null!;
@@ -31,16 +33,18 @@ public abstract class CharacterUIController(BaseData fighter)
     /// <summary>Shows the hit points on their way from one value to another.</summary>
     public virtual void Hp_SetNowValue(int value, int from, int to) => Hp.Hp_SetNowValue(value, from, to);
 
-    public void Element_UpdateIcon() => m_elementIcon.Sprite = BattleLayout.ElementIcon(Fighter.m_element_default);
+    public void Element_UpdateIcon() => m_elementIcon.ShowElement(Fighter.m_element_default);
 
     public void SetCursorEnable(bool enable, float alpha = 1)
     {
         m_cursor.Object.Active = enable;
         m_cursor.Color = Color.White.WithAlpha(alpha);
-        LiftCursor(0);
+        BounceCursor();
     }
 
-    public void LiftCursor(float height) => m_cursor.Object.Rect.At(0, height);
+    /// <summary>Moves the hand on. For every frame in which it is shown.</summary>
+    public void BounceCursor() =>
+        m_cursor.Object.Rect.At(0, Util.PingPong(Engine.Current.Time.Now * CursorSpeed, CursorBounce));
 
     public void SetBtnEnable(bool enable) => m_btn.Get<Button>()!.Interactable = m_btn.Get<TouchArea>()!.TakesHits = enable;
 

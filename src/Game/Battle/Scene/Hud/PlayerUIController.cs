@@ -15,7 +15,10 @@ public sealed class PlayerUIController : CharacterUIController
     const float Pitch = 356, PortraitHeight = 250;
     const float SP_RANDOM_CREATE = 150, ACTION_WINDOW_ADD_WIDTH = 60;
 
-    /// <summary>An SP number starts no farther below its guide, or the lower edge of the screen would cut it.</summary>
+    /// <summary>Between the portraits a hand of the usual size is easily missed.</summary>
+    const float HandScale = 1.5f;
+
+    /// <summary>An SP number starts no farther below its guide, or it would come to rest on the panel.</summary>
     const float LowestSpNumber = -22;
 
     readonly UiRect _panel, _spNumbers, m_sp_space, m_action_window;
@@ -59,7 +62,8 @@ public sealed class PlayerUIController : CharacterUIController
         m_action_window = Above("action", PortraitHeight - 24).Sized(0, 56).DarkWindow();
         m_action_text = m_action_window.Box("text").Fill().Text("", Kit.TextSmall, Kit.Paper);
         // Beside the head: above it are the action window and the enemies' plates.
-        m_cursor = SignOn(Above("signs", 0).At(130, 8), "hand_down");
+        m_cursor = SignOn(Above("signs", 0).At(140, 8), "hand_down");
+        m_cursor.Object.Scale = new(HandScale);
         m_effectCreateGuide = Above("effects", 80);
         m_actionViewCreateGuide = Above("labels", 125);
         m_btn = TapArea(_panel, eButtonUniqueType.Battle_Player_0 + member.m_ctrl_index);

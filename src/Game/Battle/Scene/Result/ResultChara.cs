@@ -108,8 +108,8 @@ public sealed class ResultCharaMain : ResultChara
     public ResultCharaMain(UiRect box, int id) : base(id)
     {
         PartyFigure.AddTo(box.Row().BoxAt("chip", FigureWidth / 2, 126, 0, 0), FigureScale).Show(id);
-        box.BoxAt("element", FigureWidth, 14, 40, 40).Object
-            .Add(new Image { Sprite = ElementIcon((eElement)SaveDataManager.Instance.Chara_GetElement(id)) });
+        box.BoxAt("element", FigureWidth, 14, 40, 40).Object.Add<Image>()
+            .ShowElement((eElement)SaveDataManager.Instance.Chara_GetElement(id));
         box.BoxAt("name", FigureWidth + 46, 10, SIZE_W - FigureWidth - 58, 48).Text("", alignment: Left)
             .SetFitted(LoadDataManager.Instance.Chara_GetName(id, true), Kit.TextNormal);
         m_exp = box.BoxAt("exp_value", FigureWidth, 92, SIZE_W - FigureWidth - 16, 40).Text("", Kit.TextSmall, Kit.Green, Right);

@@ -26,13 +26,20 @@ public sealed record BattleNumberCreatorObject
     /// <summary>Between two digits of a number that the queue starts.</summary>
     public float DigitDelayTime { get; init; } = 0.1f;
 
-    /// <summary>By motion kind: damage and healing bounce, a miss slips aside, the critical mark flares, SP rise.</summary>
+    /// <summary>
+    /// By motion kind: damage and healing bounce, a miss slips aside, the critical mark flares. SP leap from their gauge over the panel and
+    /// are seen only there, so that they hide neither the name nor a gauge.
+    /// </summary>
     public BattleNumberMotionData[] MotionList { get; init; } =
     [
         new(2.1f, 56, 72, 48) { MoveYDiff = 70 },
         new(1.8f, 186, 54, 0) { MoveXDiff = 70, MoveXCurve = Slows, IsScaleUse = false },
         new(2.1f, 96, 96, 0) { MoveYDiff = 110, ScaleXCurve = new((0, 0.3f), (0.1f, 1.5f), (0.25f, 1), (1, 1)) },
         new(2.1f, 77, 99, 66) { MoveYDiff = 70 },
-        new(1.8f, 42, 54, 36) { MoveYDiff = 50, MoveYCurve = Slows, IsScaleUse = false },
+        new(2.1f, 42, 54, 36)
+        {
+            MoveYDiff = 156, MoveYCurve = new((0, 0), (0.12f, 0.97f), (1, 1)), IsScaleUse = false,
+            AlphaCurve = new((0, 0), (0.12f, 0), (0.16f, 1), (0.8f, 1), (1, 0)),
+        },
     ];
 }

@@ -28,7 +28,10 @@ public static class AnimFile
             if (words is ["like", var other])
                 animations.AddRange(Read(source.Like(other), gallery));
             else if (words is ["animation", var length])
-                animations.Add(new() { Length = Numbers.Whole(length, 1, Longest) });
+            {
+                animations.Add(new() { Length = Longest });
+                animations[^1].Length = Numbers.Whole(length, 1, Longest);
+            }
             else if (animations is not [.., var animation])
                 throw new SourceFault("an effect begins with \"animation LENGTH\"");
             else if (words[0] == "part")

@@ -77,6 +77,12 @@ public sealed class Layers(int width, int height)
             }
     }
 
+    /// <summary>The uppermost tile that says anything decides. Walls and fences leave room beside them.</summary>
+    public bool Blocks(int x, int y, IReadOnlyList<int> collision) => _tiles.Where(static layer => layer.Key < Tops).Reverse()
+        .Select(layer => layer.Value[x + y * width]).Where(static tile => tile != TileRuns.Empty)
+        .Select(tile => (eTileCollisionType)collision[tile])
+        .FirstOrDefault(static kind => kind is not (eTileCollisionType.EMPTY or eTileCollisionType.OVERLAY)) == eTileCollisionType.BLOCK;
+
     public TileMapData ToData() => new()
     {
         TileMapWidth = width,

@@ -19,12 +19,14 @@ sealed class MapFile
     readonly World _world;
     readonly PersonTemplates _templates;
 
+    TileSetFile? _tiles;
     Legend? _legend;
     string _section = "";
     (int X, int Y) _corner;
     int _grid = -1, _row;
     Legend.Entry? _fill;
     readonly HashSet<(int X, int Y)> _drawn = [];
+    readonly HashSet<string> _said = [];
 
     public MapFile(SourceFile source, Func<string, TileSetFile?> tileSets, World world, PersonTemplates templates)
     {
@@ -32,9 +34,11 @@ sealed class MapFile
         Name = System.IO.Path.GetFileNameWithoutExtension(source.Path);
         EventFile = "ev_" + Name.Split('_')[0];
         source.Read(Read);
+        foreach (var missing in new[] { "tiles", "size", "grid" }.Except(_said))
+            source.Problems.Add(Path, 1, $"A map needs a line \"{missing}\".");
         if (_fill is { } entry)
             Fill(entry);
-        else if (Bare() is var (x, y))
+        else if (_legend != null && _grid >= 0 && Bare() is var (x, y))
             source.Problems.Add(Path, 1, $"Nothing is drawn at {x} {y}: no grid reaches it, and there is no \"fill\".");
     }
 
@@ -45,12 +49,14 @@ sealed class MapFile
     public MapSize Size { get; private set; }
     public Layers? Layers { get; private set; }
 
-    /// <summary>None for a floor of the tower, which the game furnishes itself.</summary>
     public Records? Records { get; private set; }
+
+    /// <summary>A floor of the tower has no records: the game furnishes it itself.</summary>
+    public bool IsFloor => _section != "records";
 
     void Read(string line, int number)
     {
-        if (Records == null && _section == "grid" && line != "records" && !IsGrid(line))
+        if (_section == "grid" && line != "records" && !IsGrid(line))
         {
             ReadRow(line);
             return;
@@ -58,10 +64,10 @@ sealed class MapFile
         if (line.Trim() == "" || line.StartsWith("# ", StringComparison.Ordinal))
             return;
         var words = new Words(line);
-        if (Records != null)
-            Records.Read(words, number);
+        if (_section == "records")
+            Records?.Read(words, number);
         else if (_section == "legend" && line[0] != ' ' && line.IndexOf(' ') == 1)
-            _legend!.Add(Words.Split(line));
+            _legend?.Add(Words.Split(line));
         else
             ReadHead(words);
     }
@@ -70,11 +76,14 @@ sealed class MapFile
 
     void ReadHead(Words words)
     {
-        switch (words.Next("the section"))
+        var section = words.Next("the section");
+        _said.Add(section);
+        switch (section)
         {
             case "tiles" when _legend == null:
                 TileSet = words.Next("the tile set");
-                _legend = new Legend(_tileSets(TileSet) ?? throw new SourceFault($"there is no tile set \"{TileSet}\""));
+                _tiles = _tileSets(TileSet) ?? throw new SourceFault($"there is no tile set \"{TileSet}\"");
+                _legend = new Legend(_tiles);
                 break;
             case "size" when Layers == null:
                 Size = new MapSize(words.NextNumber("the width", 1, Largest), words.NextNumber("the height", 1, Largest));
@@ -91,9 +100,13 @@ sealed class MapFile
                 (_grid, _row) = (_grid + 1, 0);
                 _corner = words.Any ? words.NextPlace(Size) : (0, 0);
                 break;
-            case "legend" when _legend != null: _section = "legend"; break;
-            case "records" when Layers != null: Records = new Records(EventFile, Size, _world, _templates); break;
-            case var other: throw new SourceFault($"\"{other}\" does not belong here: a map has tiles, size, fog, legend, fill, grid and records, in this order");
+            case "legend": _section = "legend"; break;
+            case "records":
+                _section = "records";
+                if (Layers is { } layers && _tiles is { } tiles)
+                    Records = new Records(EventFile, Size, (x, y) => layers.Blocks(x, y, tiles.Collision), _world, _templates);
+                break;
+            default: throw new SourceFault($"\"{section}\" does not belong here: a map has tiles, size, fog, legend, fill, grid and records, in this order");
         }
         words.End();
     }
@@ -102,15 +115,13 @@ sealed class MapFile
     {
         var y = _corner.Y + _row++;
         if (Layers == null || _legend == null)
-            throw new SourceFault("a map needs \"tiles\", \"size\" and a legend before its grid");
+            return;
         if (line.Length > 0 && (y >= Size.Height || _corner.X + line.Length > Size.Width))
             throw new SourceFault($"the grid leaves the map of {Size.Width} x {Size.Height}");
-        for (var i = 0; i < line.Length; i++)
-            if (line[i] != ' ')
-            {
-                Layers.Lay(_legend[line[i]], _corner.X + i, y, _grid);
-                _drawn.Add((_corner.X + i, y));
-            }
+        var letters = line.Index().Where(static letter => letter.Item != ' ').ToList();
+        _drawn.UnionWith(letters.Select(letter => (_corner.X + letter.Index, y)));
+        foreach (var (i, letter) in letters)
+            Layers.Lay(_legend[letter], _corner.X + i, y, _grid);
     }
 
     /// <summary>The first chip that no grid has drawn.</summary>

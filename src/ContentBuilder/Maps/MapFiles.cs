@@ -70,7 +70,7 @@ sealed class MapFiles
         var rows = Rows("MAP_DATA", "").Where(static row => row["RES"] != LoadDataManager.RogueMapName).ToLookup(static row => row["RES"]);
         var floors = Rows("ROGUE_LIKE", "maps").Select(static row => row["NAME"]).ToHashSet();
         foreach (var map in _maps)
-            if (map.Records is not { } records)
+            if (map.IsFloor)
             {
                 if (!floors.Contains(map.Name))
                     problems.Add(map.Path, 1, "A map needs \"records\", and a floor of the tower a row in ROGUE_LIKE.");
@@ -79,7 +79,7 @@ sealed class MapFiles
             }
             else
             {
-                Check(map, records, world, problems);
+                Check(map, world, problems);
                 if (!rows.Contains(map.Name))
                     problems.Add(map.Path, 1, $"MAP_DATA has no row with the RES {map.Name}.");
                 foreach (var row in rows[map.Name].Skip(1))
@@ -100,10 +100,12 @@ sealed class MapFiles
         }
     }
 
-    void Check(MapFile map, Records records, World world, Problems problems)
+    void Check(MapFile map, World world, Problems problems)
     {
-        if (!records.HasLocation(-1) || !records.HasEntryEvents)
-            problems.Add(map.Path, 1, "A map needs a location, and the eventers init and start.");
+        if (map.Records is not { } records)
+            return;
+        foreach (var missing in records.Missing)
+            problems.Add(map.Path, 1, $"A map needs a line \"{missing}\".");
         foreach (var (line, exit) in records.Exits)
             if (_maps.Find(m => m.Name == exit.m_goto_map_name) is not { Records: { } target })
                 problems.Add(map.Path, line, $"There is no map \"{exit.m_goto_map_name}\".");

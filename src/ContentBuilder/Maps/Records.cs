@@ -6,12 +6,14 @@ using Fernway.Field;
 namespace Fernway.ContentBuilder.Maps;
 
 /// <summary>The lines below a map's grid: where one arrives and leaves, who stands there, what happens where.</summary>
-sealed class Records(string eventFile, MapSize size, World world, PersonTemplates templates)
+/// <param name="blocks">Whether a chip stands in the way.</param>
+sealed class Records(string eventFile, MapSize size, Func<int, int, bool> blocks, World world, PersonTemplates templates)
 {
     readonly List<MapDataLocation> _locations = [];
     readonly List<MapDataWarp> _warps = [];
     readonly List<MapDataNPC> _people = [];
     readonly List<MapDataEvent> _events = [];
+    readonly HashSet<string> _said = [];
     MapData_Event_Res? _init, _start;
     MapDataExit? _escape;
 
@@ -19,12 +21,17 @@ sealed class Records(string eventFile, MapSize size, World world, PersonTemplate
     public List<(int Line, MapDataExit Exit)> Exits { get; } = [];
     public List<(int Line, int Person)> Callers { get; } = [];
 
+    /// <summary>What every map has to say and this one does not.</summary>
+    public IEnumerable<string> Missing => new[] { "location", "init", "start" }.Except(_said);
+
     public IEnumerable<int> Locations => _locations.Select(static location => location.m_self_number);
     public IEnumerable<int> People => _people.Select(static person => person.m_self_id);
 
     public void Read(Words words, int line)
     {
-        switch (words.Next("what this is"))
+        var what = words.Next("what this is");
+        _said.Add(what);
+        switch (what)
         {
             case "init": _init = Once(_init, Eventer(words)); break;
             case "start": _start = Once(_start, Eventer(words)); break;
@@ -33,7 +40,7 @@ sealed class Records(string eventFile, MapSize size, World world, PersonTemplate
             case "warp": _warps.Add(Warp(words, line)); break;
             case "event": _events.Add(Event(words, line)); break;
             case "npc": _people.Add(Person(words, line)); break;
-            case var other: throw new SourceFault($"\"{other}\" is none of init, start, escape, location, warp, event, npc");
+            default: throw new SourceFault($"\"{what}\" is none of init, start, escape, location, warp, event, npc");
         }
         words.End();
     }
@@ -52,7 +59,6 @@ sealed class Records(string eventFile, MapSize size, World world, PersonTemplate
     };
 
     public bool HasLocation(int number) => number == -1 ? _locations.Count > 0 : Locations.Contains(number);
-    public bool HasEntryEvents => _init != null && _start != null;
 
     static T Once<T>(T? before, T now) where T : class => before == null ? now : throw new SourceFault("this stands there already");
 
@@ -62,6 +68,8 @@ sealed class Records(string eventFile, MapSize size, World world, PersonTemplate
         if (HasLocation(number))
             throw new SourceFault($"there is a location {number} already");
         var (x, y) = words.NextPlace(size);
+        if (blocks(x, y))
+            throw new SourceFault($"nobody can stand at {x} {y}");
         return new MapDataLocation { m_self_number = number, m_pos_x = x, m_pos_y = y, m_direction = words.NextOf<ePlayDir>() };
     }
 

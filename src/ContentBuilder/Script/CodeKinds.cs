@@ -135,6 +135,7 @@ static class CodeKinds
         // In battle scripts: who is meant, and what is done to them.
         "fighter" => owner == 0 ? "character" : "0..",
         "speaker" => owner switch { 0 => "character", 3 => "enemy", _ => "0.." },
+        "followed" => owner == 1 ? "npc" : "number",
         "mode" => owner switch { 12 => "element", 50 or >= 100 => "0..2", _ => "number" },
         "change" => owner switch { 53 => "effect", >= 100 => "anything", _ => "number" },
         _ => null,

@@ -28,7 +28,7 @@ public static class ScriptStep
         foreach (var file in Directory.EnumerateFiles(Path.Combine(content, "scripts"), "*.ev").Order(StringComparer.Ordinal))
         {
             var script = new ScriptAssembler(file, world.Symbols, problems, world);
-            script.Assemble(File.ReadAllLines(file));
+            script.Assemble(new SourceFile(file, problems).Lines());
             script.Write(output);
         }
         MakeInterfaceTexts(Path.Combine(content, "texts", "ui.tsv"), problems, output);
@@ -38,7 +38,7 @@ public static class ScriptStep
 
     static void MakeInterfaceTexts(string file, Problems problems, Output output)
     {
-        var rows = TableSource.Read(file, File.ReadAllLines(file), problems).Find("")?.Rows ?? [];
+        var rows = TableSource.Read(file, new SourceFile(file, problems).Lines(), problems).Find("")?.Rows ?? [];
         var inCode = typeof(LocaleTextNames).GetFields().Where(static field => field.IsLiteral && field.Name.EndsWith("_ID"))
             .ToLookup(static field => (int)field.GetRawConstantValue()!, static field => field.Name);
         foreach (var row in rows.Where(static row => row["jp"] != Unused))

@@ -23,7 +23,7 @@ public sealed class Symbols
         foreach (var file in new[] { "names.tsv", "flags.tsv" })
         {
             var path = Path.Combine(content, file);
-            var lines = File.ReadAllLines(path);
+            var lines = new SourceFile(path, problems).Lines();
             var headings = file == "names.tsv" ? symbols.ReadHeadings(path, lines) : [(Flag, path, 0)];
             foreach (var row in TableSource.Read(path, lines, problems).Find("")?.Rows ?? [])
                 symbols.Add(row, headings.FindLast(heading => heading.Line < row.Line).Kind, problems);

@@ -124,7 +124,7 @@ public sealed class World(Symbols symbols)
     {
         var owner = kind.Owner != null ? said!(kind.Owner).Replace('/', '_') : "";
         if (kind.Owner != null && int.TryParse(owner, out var type) && CodeKinds.Of(kind.Name, type) is { } meant)
-            kind = (Kind)meant with { OrNone = kind.OrNone || ((Kind)meant).OrNone };
+            return Number(word, (Kind)meant with { OrNone = kind.OrNone || ((Kind)meant).OrNone }, said);
         var number = symbols.Number(word, kind);
         if (!kind.IsNone(number))
             Check($"{number}", number, kind, owner);

@@ -178,7 +178,7 @@ public enum EventNames : short
     EV_CAM_TRACK_ON = 1101,
     EV_CAM_TRACK_OFF = 1102,
     // Whom it follows: kind 0 the leader (0 0), 1 the person id. Nothing gives it back but CAM_TRACK_CHARA 0 0 and CAM_TRACK_ON.
-    [Operands("s kind: 0..1, s id: number")] EV_CAM_TRACK_CHARA = 1103,
+    [Operands("s kind: 0..1, s id: kind's followed")] EV_CAM_TRACK_CHARA = 1103,
     // How far behind it follows; 0.15 is usual.
     [Operands("h seconds")] EV_CAM_TRACK_LATE = 1104,
     // Glides to a chip, evenly or slowing down, and stays there: CAM_TRACK_ON calls it back.

@@ -16,7 +16,8 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         // Maps: what lies outside, is there twice, or is not there.
         { "maps/Test_1.map", "location 1 39 4 Down", "39 4 is not on the map of 39 x 16" },
         { "maps/Test_1.map", "location 0 1 1 Down", "there is a location 0 already" },
-        { "maps/Test_1.map", "location 2 1 1 6", "\"6\" is none of Down, Down_Right, Right, Up_Right, Up, Up_Left, Left, Down_Left" },
+        { "maps/Test_1.map", "location 3 0 0 Down", "nobody can stand at 0 0" },
+        { "maps/Test_1.map", "location 2 5 5 6", "\"6\" is none of Down, Down_Right, Right, Up_Right, Up, Up_Left, Left, Down_Left" },
         { "maps/Test_1.map", "npc 1 5 5 XmlAnim_4_chara_npc_00", "there is a person 1 already" },
         { "maps/Test_1.map", "npc 41 5 5 XmlAnim_4_moon", "there is no sprite sheet or effect \"XmlAnim_4_moon\"" },
         { "maps/Test_1.map", "npc 42 5 5 XmlAnim_4_chara_npc_00 picture 9", "XmlAnim_4_chara_npc_00 has no animation 9" },

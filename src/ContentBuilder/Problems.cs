@@ -5,11 +5,11 @@ namespace Fernway.ContentBuilder;
 /// <summary>What is wrong in the sources, gathered so that a writer sees everything at once.</summary>
 public sealed class Problems
 {
-    readonly ConcurrentBag<(string File, int Line, string Reason)> _found = [];
+    readonly ConcurrentQueue<(string File, int Line, string Reason)> _found = [];
 
     public bool Any => !_found.IsEmpty;
 
-    public void Add(string file, int line, string reason) => _found.Add((file, line, reason));
+    public void Add(string file, int line, string reason) => _found.Enqueue((file, line, reason));
 
     /// <summary>Does the work that a line asks for. Whatever goes wrong in it becomes a problem of that line.</summary>
     public void Try(string file, int line, Action work)

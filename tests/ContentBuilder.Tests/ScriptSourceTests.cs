@@ -65,40 +65,6 @@ public sealed class ScriptSourceTests : IDisposable
         Assert.Equal(Convert.FromHexString("01F700030001000000070000000200020000001900000002000300000007000000 02FFFF0001".Replace(" ", "")), code.ToArray());
     }
 
-    [Fact]
-    public void Scripts_and_tables_refer_only_to_what_there_is()
-    {
-        var symbols = new Symbols();
-        var world = new World(symbols);
-        world.Learn("CHARA_STATUS", Table("rows 5\nKEY\tNAME\n2\tHare"), _problems);
-        world.Learn("ENCOUNT", Table("CTRL\tRATE\tFLAG\n1\t60\t0\n2\t60\t12"), _problems);
-        world.Learn("MAP_DATA", Table("ID\tRES\n5\tT02"), _problems);
-        world.Add("location", "T02 0");
-        world.Add("column", "T02 0");
-        world.Add("row", "T02 0");
-        world.Add("eventer", "ev A");
-        world.Add("icon", "0");
-        var script = new ScriptAssembler("ev", symbols, _problems, world);
-        script.Assemble(["eventer A", "PARTY_ADD 2", "PARTY_ADD 3", "START_EVENT \"\" \"A\" 0", "START_EVENT \"\" \"B\" 0",
-            "MAP_ITEM_GET 3 4 1", "MAP_ITEM_GET_WAIT", "MAP_CHANGE_LOCATION \"T02\" 2", "NULL", "EF_ON 1280"]);
-        script.AddTable("ENC_LIST", Table("MAP\tTABLE\n5\t1\n5\t2"));
-        script.AddTable("WARP", Table("# Warps.\nrows 1\nKEY\tNAME\tMAP_ID\tLOCALE_ID\n0\tT\t5\t7"));
-        script.AddTable("MAP_ICON", Table("ID\tFLAG\n5\t-1279\n5\t-1280"));
-        Assert.Equal(
-        [
-            "TABLE.tsv(3): error CONTENT: FLAG: -1280 is not within -1279..1279.",
-            "TABLE.tsv(3): error CONTENT: TABLE: There is no group with a battle that can always happen 2.",
-            "TABLE.tsv(4): error CONTENT: LOCALE_ID: T02 has no location 7.",
-            "ev(3): error CONTENT: PARTY_ADD, chara: There is no character 3.",
-            "ev(5): error CONTENT: START_EVENT, eventer: ev has no eventer B.",
-            "ev(6): error CONTENT: MAP_ITEM_GET, gift: There is no character 4.",
-            "ev(8): error CONTENT: MAP_CHANGE_LOCATION, location: T02 has no location 2.",
-            "ev(10): error CONTENT: EF_ON, flag: 1280 is not within 1..1279.",
-        ], _problems.Lines);
-    }
-
-    TableSource Table(string source) => TableSource.Read("TABLE.tsv", source.Split('\n'), _problems);
-
     void Build(string name, string source)
     {
         var script = new ScriptAssembler(name, new Symbols(), _problems);

@@ -9,10 +9,48 @@ namespace Fernway.Tests;
 public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.Slips>
 {
     /// <summary>
-    /// The file, the slip, and the reason. A slip is a further line, or "BEGINNING => LINE" in the place of the line that begins so.
+    /// The file, the slip, and the reason. A slip is a further line, or "BEGINNING => LINE" in the place of the line that begins so. In a
+    /// table "KEY=0; ELEMENT=7" changes the row of that key, and is a further row when there is none.
     /// </summary>
     public static TheoryData<string, string, string> All => new()
     {
+        // Tables: a number outside its range or kind, a name of another kind, something that nobody has drawn.
+        { "tables/ENEMY.tsv", "KEY=0; ELEMENT=7", "ELEMENT: 7 is no element." },
+        { "tables/WEAPON.tsv", "KEY=70; CATEGORY=12", "CATEGORY: 12 is not from 0 to 7." },
+        { "tables/WEAPON.tsv", "KEY=71; ICON_ID=150", "ICON_ID: 150 is no icon." },
+        { "tables/CHARA_STATUS.tsv", "KEY=30; LEVEL=200", "LEVEL: 200 is not from 1 to 99." },
+        { "tables/CHARA_STATUS.tsv", "KEY=31; WEAPON=101", "WEAPON: 101 is no weapon." },
+        { "tables/QUEST.tsv", "KEY=90; REWARD1.KIND=4; REWARD1.VALUE=99", "REWARD1.VALUE: 99 is no passive." },
+        { "tables/QUEST.tsv", "KEY=91; RELEASE_1=-1280", "RELEASE_1: -1280 is not from -1279 to 1279." },
+        { "tables/ENCOUNT.tsv", "CTRL=90; ID=90; ENEMY1.ENEMY_ID=Sulkweed; ENEMY1.RATE=100; BG_ID=9", "BG_ID: 9 is no background of battles." },
+        { "tables/ENC_LIST.tsv", "MAP=Fire; TABLE=1", "MAP: Fire is no map but of the kind \"element\"." },
+        { "tables/ENC_LIST.tsv", "MAP=Taperton; TABLE=99", "TABLE: 99 is no group with a battle that can always happen." },
+        { "tables/EFFECT.tsv", "KEY=300; PREFAB=Effects/101_eff_Control; ACTION=40", "ACTION: Effects_101_eff_Control has no animation 40." },
+
+        // Tables: what a row ends up with, doubles.
+        { "tables/ENCOUNT.tsv", "CTRL=90; ID=91; ENEMY1.ENEMY_ID=Sulkweed", "No enemy is sure to come: one needs a RATE of 100." },
+        { "tables/ENCOUNT.tsv", "CTRL=1; ID=0; ENEMY1.ENEMY_ID=Sulkweed; ENEMY1.RATE=100", "There is another battle 1.0." },
+        { "tables/SKILL.tsv", "KEY=*; EFF2.EFF_SUB_ID=999", "EFF2.EFF_SUB_ID: 999 is no effect." },
+        { "tables/ARMOR.tsv", "KEY=110; VALUE=5", "Strengthening lowers its VALUE: each VALUE_STR_PLUS is the whole of it." },
+        { "tables/SHOP.tsv", "ID=9; ITEMS=1 110", "ITEMS: 110 is no item with a price (BUY)." },
+        { "tables/MAP_DATA.tsv", "ID=2; RES=T01_Taperton", "There is another map 2." },
+
+        // Names and flags.
+        { "names.tsv", "Moon\t999", "Moon (999) is no icon." },
+        { "names.tsv", "# moons", "Nothing in the game is of the kind \"moons\"." },
+        { "flags.tsv", "MOON\t10", "There is another flag 10: HAREBELL." },
+        { "flags.tsv", "MOON_RISE\t1100", "1100 is a flag that the game uses itself." },
+
+        // Scripts.
+        { "scripts/ev_Test.ev", "        EF_ON 1280", "EF_ON, flag: 1280 is not from 1 to 1279." },
+        { "scripts/ev_Test.ev", "        EF_ON Sulkweed", "EF_ON, flag: Sulkweed is no flag but of the kind \"enemy\"." },
+        { "scripts/ev_Test.ev", "        SE_PLAY 300", "SE_PLAY, se: 300 is no sound." },
+        { "scripts/ev_Test.ev", "        PARTY_ADD 27", "PARTY_ADD, chara: 27 is no character." },
+        { "scripts/ev_Test.ev", "        MAP_ITEM_GET Friend 27 1", "MAP_ITEM_GET, gift: 27 is no character." },
+        { "scripts/ev_Test.ev", "        START_EVENT \"\" \"MOON\" 0", "START_EVENT, eventer: ev_Test has no eventer MOON." },
+        { "scripts/ev_Test.ev", "        MAP_CHANGE_LOCATION \"Test_1\" 77", "MAP_CHANGE_LOCATION, location: Test_1 has no location 77." },
+        { "scripts/ev_Test.ev", "        BATTLE_ENCOUNTER 1 77", "BATTLE_ENCOUNTER, id: 1 has no battle 77." },
+
         // Maps: what lies outside, is there twice, or is not there.
         { "maps/Test_1.map", "location 1 39 4 Down", "39 4 is not on the map of 39 x 16" },
         { "maps/Test_1.map", "location 0 1 1 Down", "there is a location 0 already" },
@@ -29,7 +67,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "maps/Test_1.map", "event 3 3 0 1 SOUND", "0 is not from 1 to 32767" },
         { "maps/Test_1.map", "warp 3 3 1 1 T_Moon 0", "There is no map \"T_Moon\"." },
         { "maps/Test_1.map", "warp 3 4 1 1 Test_1 7", "Test_1 has no location 7." },
-        { "maps/Test_1.map", "warp 3 5 1 1 Test_1 0 when 5000", "5000 is not within -1279..1279." },
+        { "maps/Test_1.map", "warp 3 5 1 1 Test_1 0 when 5000", "5000 is not from -1279 to 1279." },
         { "maps/Test_1.map", "warp 3 6 1 1 Test_1 0 when StagePlain", "StagePlain is no flag but of the kind \"stage element\"." },
         { "maps/Test_1.map", "init INIT", "this stands there already" },
         { "maps/T99_Moon.map", "tiles moon", "there is no tile set \"moon\"" },
@@ -65,6 +103,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
     {
         const string Instead = " => ";
 
+        readonly Dictionary<(string File, string Slip), int> _lines = [];
         readonly string _content = Directory.CreateTempSubdirectory("slips-").FullName;
 
         public Slips()
@@ -81,10 +120,16 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
                 var file = Path.Combine(_content, slips.Key);
                 var lines = File.Exists(file) ? File.ReadAllLines(file).ToList() : [];
                 foreach (var (_, slip, _) in slips)
-                    if (slip.Split(Instead) is [var beginning, var line])
-                        lines[lines.FindIndex(old => old.StartsWith(beginning))] = line;
+                {
+                    var (at, line) = slip.Split(Instead) is [var beginning, var other] ? (lines.FindIndex(old => old.StartsWith(beginning)), other)
+                        : slips.Key.StartsWith("tables") && !slip.Contains('\t') ? Row(lines, slip.Split("; ").ToDictionary(static cell => cell.Split('=')[0], static cell => cell.Split('=')[1]))
+                        : (-1, slip);
+                    if (at < 0)
+                        lines.Add(line);
                     else
-                        lines.Add(slip);
+                        lines[at] = line;
+                    _lines[(slips.Key, slip)] = at < 0 ? lines.Count : at + 1;
+                }
                 File.WriteAllLines(file, lines);
             }
             var problems = new Problems();
@@ -95,9 +140,18 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
 
         public IReadOnlyList<string> Refusals { get; }
 
-        public int LineOf(string file, string slip) => Array.LastIndexOf(File.ReadAllLines(Path.Combine(_content, file)), slip.Split(Instead)[^1]) + 1;
+        public int LineOf(string file, string slip) => _lines[(file, slip)];
 
         public void Dispose() => Directory.Delete(_content, recursive: true);
+
+        /// <summary>The row with that key, or a new one, with these cells.</summary>
+        static (int At, string Line) Row(List<string> lines, Dictionary<string, string> cells)
+        {
+            var columns = lines.Find(line => line.Split('\t').Contains(cells.Keys.First()))!.Split('\t');
+            var at = cells.TryGetValue("KEY", out var key) ? lines.FindIndex(line => line.StartsWith(key + '\t')) : -1;
+            var old = at < 0 ? [] : lines[at].Split('\t');
+            return (at, string.Join('\t', columns.Select((column, i) => cells.GetValueOrDefault(column, old.ElementAtOrDefault(i) ?? ""))));
+        }
 
         static string Here([CallerFilePath] string file = "") => file;
     }

@@ -37,11 +37,6 @@ public sealed record Kind(string Name, (int Least, int Most)? Range = null, stri
     /// <summary>The kind whose names stand for such a number.</summary>
     public string Names => Name == "condition" ? "flag" : Name;
 
-    /// <summary>The range as it is declared.</summary>
-    public string Limits => Range is var (least, most)
-        ? $"{(least == int.MinValue ? "" : least)}..{(most == int.MaxValue ? "" : most)}"
-        : "";
-
     public bool IsNone(int number) => OrNone && number == (Name == "flag" ? 0 : -1);
 
     static Kind Read(string words)

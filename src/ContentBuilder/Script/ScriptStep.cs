@@ -20,6 +20,7 @@ public static class ScriptStep
         var world = World.Read(content, gallery, problems);
         var maps = new MapFiles(content, gallery, world, problems);
         maps.Check(world, problems);
+        CheckOperands(world, problems);
 
         var data = new ScriptAssembler(LoadDataManager.TableFile, world.Symbols, problems, world);
         foreach (var (name, source) in world.Tables)
@@ -34,6 +35,14 @@ public static class ScriptStep
         MakeInterfaceTexts(Path.Combine(content, "texts", "ui.tsv"), problems, output);
         if (!problems.Any)
             maps.Write(output);
+    }
+
+    /// <summary>Every operand takes something that there is, also those of commands that no script gives.</summary>
+    static void CheckOperands(World world, Problems problems)
+    {
+        foreach (var command in Enum.GetValues<EventNames>())
+            foreach (var operand in OperandsAttribute.Of(command).Where(operand => operand.HasKind && !world.HasKind(operand.Kind)))
+                problems.Add("src/Game/Script/EventNames.cs", 1, $"{command}: {operand.Name} needs a kind, and \"{operand.Kind}\" is none.");
     }
 
     static void MakeInterfaceTexts(string file, Problems problems, Output output)

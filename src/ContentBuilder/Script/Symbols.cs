@@ -11,11 +11,15 @@ public sealed class Symbols
     const string Flag = "flag";
 
     readonly Dictionary<string, (string Kind, int Number)> _named = new(StringComparer.Ordinal);
+    readonly List<(string Kind, SourceRow Row)> _rows = [];
     readonly HashSet<(string Kind, int Number)> _numbers = [];
     readonly List<(string Kind, string File, int Line)> _headings = [];
 
     /// <summary>The kinds that have names, with their places.</summary>
     public IReadOnlyList<(string Kind, string File, int Line)> Headings => _headings;
+
+    /// <summary>The rows that give names.</summary>
+    public IReadOnlyList<(string Kind, SourceRow Row)> Rows => _rows;
 
     public static Symbols Read(string content, Problems problems)
     {
@@ -48,6 +52,8 @@ public sealed class Symbols
             problems.Add(row.File, row.Line, $"{row["name"]} has a number already.");
         else if (!_numbers.Add((kind, number)))
             problems.Add(row.File, row.Line, $"There is another {kind} {number}: {_named.First(named => named.Value == (kind, number)).Key}.");
+        else
+            _rows.Add((kind, row));
     }
 
     /// <summary>A number, a name, or the negative of a name: that asks for a flag that is clear.</summary>

@@ -30,9 +30,21 @@ public sealed class World(Symbols symbols)
                 world.Learn(table.Name, TableSource.Read(file, File.ReadAllLines(file), problems), problems);
             else
                 problems.Add(file, 1, "The table is missing.");
-        foreach (var (kind, file, line) in world.Symbols.Headings.Where(heading => !world._known.ContainsKey(heading.Kind)))
-            problems.Add(file, line, $"Nothing in the game is of the kind \"{kind}\".");
+        world.CheckNames(problems);
         return world;
+    }
+
+    void CheckNames(Problems problems)
+    {
+        var unknown = symbols.Headings.Where(heading => !_known.ContainsKey(heading.Kind)).ToList();
+        foreach (var (kind, file, line) in unknown)
+            problems.Add(file, line, $"Nothing in the game is of the kind \"{kind}\".");
+        foreach (var (kind, row) in symbols.Rows.Where(named => !unknown.Exists(heading => heading.Kind == named.Kind)))
+            problems.Try(row.File, row.Line, () =>
+            {
+                if (Number(row["name"]!, kind) is var number && kind == "flag" && ConstantName.IsOwnFlag(number))
+                    throw new SourceFault($"{number} is a flag that the game uses itself.");
+            });
     }
 
     /// <summary>Learns what the rows of a table are.</summary>
@@ -42,7 +54,7 @@ public sealed class World(Symbols symbols)
         LoadDataManager.Tables.First(known => known.Name == table).Visit(new LoadDataManager(), new TableScout(source, symbols, kind => Members(kind), (row, kind, id) =>
         {
             if (!Add(kind, id) && row["KEY"] == null)
-                problems.Add(row.File, row.Line, $"There is another {kind} {id}.");
+                problems.Add(row.File, row.Line, $"There is another {kind} {id.Replace(' ', '.')}.");
             switch (kind)
             {
                 case "weapon" or "armour" or "ring" or "material":
@@ -116,18 +128,28 @@ public sealed class World(Symbols symbols)
         return members;
     }
 
+    /// <summary>Whether a declaration names a kind that there is.</summary>
+    public bool HasKind(Kind kind) =>
+        kind.Range != null || _known.ContainsKey(kind.Name) || kind.Owner != null && CodeKinds.Of(kind.Name, 0) != null;
+
     public bool Knows(string kind, string id) => _known.TryGetValue(kind, out var ids) && ids.Contains(id);
 
     /// <summary>The number for which a word stands. Refuses one that is not of the kind.</summary>
     /// <param name="said">What a kind's owner says: another column of the row, or another operand of the command.</param>
     public int Number(string word, Kind kind, Func<string, string>? said = null)
     {
-        var owner = kind.Owner != null ? said!(kind.Owner).Replace('/', '_') : "";
-        if (kind.Owner != null && int.TryParse(owner, out var type) && CodeKinds.Of(kind.Name, type) is { } meant)
-            return Number(word, (Kind)meant with { OrNone = kind.OrNone || ((Kind)meant).OrNone }, said);
+        var owner = OwnerOf(kind, said);
+        var isNumber = int.TryParse(owner, out var type);
+        if (owner != null && CodeKinds.Of(kind.Name, type) is { } meant)
+            // Where the owner is no number, that is refused already.
+            return isNumber ? Number(word, (Kind)meant with { OrNone = kind.OrNone || ((Kind)meant).OrNone }, said) : symbols.Number(word);
         var number = symbols.Number(word, kind);
-        if (!kind.IsNone(number))
-            Check($"{number}", number, kind, owner);
+        if (kind.IsNone(number))
+            return number;
+        if (kind.Range is var (least, most))
+            CheckRange(Written(word, $"{number}"), number, least, most, kind);
+        else
+            Check($"{number}", kind, owner, word);
         return number;
     }
 
@@ -135,33 +157,53 @@ public sealed class World(Symbols symbols)
     public int Hundredths(string word, Kind kind)
     {
         var number = symbols.Hundredths(word);
-        if (kind.Range is not var (least, most))
-            throw new SourceFault($"The game declares it as \"{kind.Name}\", and that has no range.");
-        return number >= 100L * least && number <= 100L * most ? number : throw OutOfRange(word, kind);
+        var (least, most) = kind.Range ?? throw NoSuchKind(kind);
+        CheckRange(word, number, 100L * least, 100L * most, kind);
+        return number;
     }
 
     /// <summary>Refuses a text that should name something that there is not.</summary>
     public void Check(string text, Kind kind, Func<string, string>? said = null)
     {
+        var id = text.Replace('/', '_');
         if (kind.Name != "words" && !(kind.OrNone && text == ""))
-            Check(text.Replace('/', '_'), 0, kind, kind.Owner != null ? said!(kind.Owner) : "");
+            Check(id, kind, OwnerOf(kind, said), id);
     }
 
-    void Check(string id, int number, Kind kind, string owner)
+    string? OwnerOf(Kind kind, Func<string, string>? said)
     {
-        if (kind.Range is var (least, most))
+        if (kind.Owner == null)
+            return null;
+        var owner = said!(kind.Owner).Replace('/', '_');
+        return kind.Name switch
         {
-            if (number < least || number > most)
-                throw OutOfRange(id, kind);
-        }
-        else if (!_known.ContainsKey(kind.Name))
-            throw new SourceFault($"The game declares it as \"{kind.Name}\", and there is no such kind.");
-        else if (kind.Owner == null && !Knows(kind.Name, id))
-            throw new SourceFault($"There is no {kind.Name} {id}.");
-        else if (kind.Owner != null && (kind.Name == "animation" ? _sheets : _mapFiles).GetValueOrDefault(owner, owner) is var name
-            && !Knows(kind.Name, $"{name} {id}") && !Knows(kind.Name, $"{name} {Any}"))
-            throw new SourceFault($"{name} has no {kind.Name} {id}.");
+            "location" or "column" or "row" => _mapFiles.GetValueOrDefault(owner, owner),
+            "animation" => _sheets.GetValueOrDefault(owner, owner),
+            _ => owner,
+        };
     }
 
-    static SourceFault OutOfRange(string word, Kind kind) => new($"{word} is not within {kind.Limits}.");
+    void Check(string id, Kind kind, string? owner, string word)
+    {
+        if (!HasKind(kind))
+            throw NoSuchKind(kind);
+        if (owner == null && !Knows(kind.Name, id))
+            throw new SourceFault($"{Written(word, id)} is no {kind.Name}.");
+        // An owner that has none at all is refused where it is named.
+        if (owner != null && !Knows(kind.Name, $"{owner} {id}") && !Knows(kind.Name, $"{owner} {Any}")
+            && _known[kind.Name].Any(known => known.StartsWith(owner + ' ', StringComparison.Ordinal)))
+            throw new SourceFault($"{owner} has no {kind.Name} {id}.");
+    }
+
+    /// <summary>A name comes with its number.</summary>
+    static string Written(string word, string id) => word == id ? id : $"{word} ({id})";
+
+    static void CheckRange(string word, long number, long least, long most, Kind kind)
+    {
+        if (number < least || number > most)
+            throw new SourceFault(kind.Range is (var from, int.MaxValue) ? $"{word} is below {from}."
+                : $"{word} is not from {kind.Range?.Least} to {kind.Range?.Most}.");
+    }
+
+    static SourceFault NoSuchKind(Kind kind) => new($"The game declares that a \"{kind.Name}\" stands here, and there is no such kind.");
 }

@@ -471,8 +471,11 @@ public enum EventNames : short
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class OperandsAttribute(string forms) : Attribute
 {
-    /// <summary>Texts and blocks are of no kind.</summary>
-    public readonly record struct Operand(char Form, string Name, string Kind);
+    public readonly record struct Operand(char Form, string Name, string Kind)
+    {
+        /// <summary>Words and labels are of no kind.</summary>
+        public bool HasKind => !"tTPkK".Contains(Form);
+    }
 
     static readonly Dictionary<EventNames, Operand[]> Known = typeof(EventNames).GetFields()
         .Where(static field => field.IsDefined(typeof(OperandsAttribute), false))

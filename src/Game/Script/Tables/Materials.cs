@@ -34,7 +34,7 @@ public sealed partial class LoadDataManager
         s.Short(m_mat_i, r, "0..4", [MAT_I_CATEGORY]);
         s.Text(m_mat_s, r, "words", [MAT_S_NAME]);
         s.Int(m_mat_i, r, "0.. or none", [MAT_I_BUY, MAT_I_SELL]);
-        s.Short(m_mat_i, r, "0..", [MAT_I_HAVE_LIMIT]);
+        s.Short(m_mat_i, r, "1..", [MAT_I_HAVE_LIMIT]);
         s.Short(m_mat_i, r, "0..3", [MAT_I_FLAG]);
         s.Short(m_mat_i, r, "FLAG's stage or job", [MAT_I_FLAG_VALUE]);
         s.Short(m_mat_i, r, "effect of things", [MAT_I_EFF_TYPE]);

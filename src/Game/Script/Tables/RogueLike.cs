@@ -59,10 +59,10 @@ public sealed partial class LoadDataManager
         s.Rows(marked, rows => m_rogue_treasure = new int[rows], r => s.Short(ref m_rogue_treasure[r], "0..", "WEIGHT"), "chests");
         foreach (var (type, (pool, thing)) in new[]
         {
-            ("weapons", "weapon"), ("armour", "armour"), ("rings", "ring"), ("materials", "material"), ("passives", "passive"),
-            ("companions", "character"), ("jobs", "job"),
+            ("weapons", "weapon or none"), ("armour", "armour or none"), ("rings", "ring or none"), ("materials", "material or none"),
+            ("passives", "passive or none"), ("companions", "character or none"), ("jobs", "job or none"),
         }.Index())
-            LoadTowerPool(s, marked, type, pool, thing + " or none");
+            LoadTowerPool(s, marked, type, pool, thing);
         s.Rows(bare.Of("group of floors"), rows => m_rogue_map_range = new int[rows], r => s.Short(ref m_rogue_map_range[r], "1..", "FIRST_FLOOR"), "groups");
         LoadTowerMaps(s);
         s.Rows(new RowForm(Single: true), static _ => { }, _ =>

@@ -6,7 +6,7 @@ namespace Fernway.Tests.Field;
 /// <summary>The windows over the field: every press belongs to one of them or to the field, and a script's window to its script.</summary>
 public sealed class WindowTests : IDisposable
 {
-    public enum Window { Notice, NoticeWithoutControls, Choice, Name, Reward, Shop, Jobs, Map, Title }
+    public enum Window { Notice, NoticeWithoutControls, Choice, Name, Reward, Shop, Jobs, Map, Party, Title, Saves }
 
     const int PlateSeen = 1272, FlameSeen = 1273;
     const string Praise = "You have tried the whole east wing.";
@@ -42,10 +42,13 @@ public sealed class WindowTests : IDisposable
             case Window.Jobs: Field.Job_RequestProcStart(); break;
             case Window.Map: _game.Press(Keys.Q); break;
             case Window.Title: _game.Press(Keys.Escape); break;
+            case Window.Saves: Play(EV_MAP_SAVE, 0, EV_MAP_SAVE_WAIT, EV_FINISH); break;
+            case Window.Party: Play(EV_PARTY_EDIT, EV_PARTY_EDIT_END, EV_FINISH); break;
         }
         Player.Wait(1);
-        if (window == Window.Name)
-            _game.Press(Keys.Enter, Keys.Right);
+        // Both ask whether the player is sure.
+        if (window is Window.Name or Window.Party)
+            _game.Press(window == Window.Name ? Keys.Enter : Keys.X, Keys.Right);
         Assert.True(AnythingIsOpen);
         return window is Window.Shop or Window.Jobs or Window.Map or Window.Title ? Keys.X : Keys.Enter;
     }
@@ -78,6 +81,7 @@ public sealed class WindowTests : IDisposable
     [Theory]
     [InlineData(Window.Notice), InlineData(Window.NoticeWithoutControls), InlineData(Window.Choice), InlineData(Window.Name)]
     [InlineData(Window.Reward), InlineData(Window.Shop), InlineData(Window.Jobs), InlineData(Window.Map), InlineData(Window.Title)]
+    [InlineData(Window.Party)]
     public void No_key_reaches_the_field_before_the_window_has_gone(Window window)
     {
         var frames = Close(window);
@@ -170,6 +174,7 @@ public sealed class WindowTests : IDisposable
     [Theory]
     [InlineData(Window.Notice), InlineData(Window.Choice), InlineData(Window.Name), InlineData(Window.Reward)]
     [InlineData(Window.Shop), InlineData(Window.Jobs), InlineData(Window.Map), InlineData(Window.Title)]
+    [InlineData(Window.Saves), InlineData(Window.Party)]
     public void Under_a_window_the_leader_stands_and_the_pad_is_away(Window window)
     {
         SaveDataManager.Instance.Sys_SetMoveType(SaveDataManager.SYS_MOVE_TYPE_PAD);

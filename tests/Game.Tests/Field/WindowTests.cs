@@ -151,7 +151,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(EV_TALK_PLAYER), InlineData(EV_SYS_MES), InlineData(EV_MAP_ITEM_GET), InlineData(EV_WAIT)]
+    [InlineData(EV_TALK_PLAYER), InlineData(EV_SYS_MES), InlineData(EV_MAP_ITEM_GET), InlineData(EV_MAP_SAVE), InlineData(EV_WAIT)]
     public void A_script_that_goes_on_over_a_map_change_leaves_no_map_black(EventNames next)
     {
         object[] rest = next switch
@@ -159,6 +159,7 @@ public sealed class WindowTests : IDisposable
             EV_TALK_PLAYER => [200, 0, "Me", "Here we are.%w%F"],
             EV_SYS_MES => [1, "Here we are.", EV_SYS_MES_WAIT],
             EV_MAP_ITEM_GET => [LoadDataManager.eTreasureType.Gold, 0, 500L, EV_MAP_ITEM_GET_WAIT],
+            EV_MAP_SAVE => [0, EV_MAP_SAVE_WAIT],
             _ => [600],
         };
         Play([EV_MAP_CHANGE, "T01_Taperton", EV_NULL, next, .. rest, EV_FINISH]);
@@ -166,7 +167,7 @@ public sealed class WindowTests : IDisposable
         _game.WaitForField();
         Player.Wait(1);
         Assert.Equal((true, false), (Events.CheckNowEvtPlaying(), FadeManager.Instance.IsCovered));
-        _game.Press(Keys.Enter);
+        _game.Press(next == EV_MAP_SAVE ? Keys.X : Keys.Enter);
         Player.Wait(next == EV_WAIT ? 10 : 1);
         Assert.False(AnythingIsOpen);
     }

@@ -22,6 +22,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "tables/CHARA_STATUS.tsv", "KEY=31; WEAPON=101", "WEAPON: 101 is no weapon." },
         { "tables/QUEST.tsv", "KEY=90; REWARD1.KIND=4; REWARD1.VALUE=99", "REWARD1.VALUE: 99 is no passive." },
         { "tables/QUEST.tsv", "KEY=91; RELEASE_1=-1280", "RELEASE_1: -1280 is not from -1279 to 1279." },
+        { "tables/QUEST.tsv", "KEY=92; CLEAR_KIND=7; CLEAR_VALUE_1=Sparkling", "CLEAR_VALUE_1: Sparkling (2) is no enemy with QUEST 1." },
         { "tables/ENCOUNT.tsv", "CTRL=90; ID=90; ENEMY1.ENEMY_ID=Sulkweed; ENEMY1.RATE=100; BG_ID=9", "BG_ID: 9 is no background of battles." },
         { "tables/ENC_LIST.tsv", "MAP=Fire; TABLE=1", "MAP: Fire is no map but of the kind \"element\"." },
         { "tables/ENC_LIST.tsv", "MAP=Taperton; TABLE=99", "TABLE: 99 is no group with a battle that can always happen." },
@@ -32,6 +33,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "tables/ENCOUNT.tsv", "CTRL=1; ID=0; ENEMY1.ENEMY_ID=Sulkweed; ENEMY1.RATE=100", "There is another battle 1.0." },
         { "tables/SKILL.tsv", "KEY=*; EFF2.EFF_SUB_ID=999", "EFF2.EFF_SUB_ID: 999 is no effect." },
         { "tables/ARMOR.tsv", "KEY=110; VALUE=5", "Strengthening lowers its VALUE: each VALUE_STR_PLUS is the whole of it." },
+        { "tables/MAP_DATA.tsv", "ID=77; BGM_EV_FLAG_1=HAREBELL", "A BGM_EV_FLAG needs its BGM_EV." },
         { "tables/SHOP.tsv", "ID=9; ITEMS=1 110", "ITEMS: 110 is no item with a price (BUY)." },
         { "tables/MAP_DATA.tsv", "ID=2; RES=T01_Taperton", "There is another map 2." },
 

@@ -80,7 +80,7 @@ static class CodeKinds
         "first goal" => owner switch
         {
             QUEST_CLEAR_KIND_FLAG => "condition",
-            QUEST_CLEAR_KIND_ENEMY_KILL => "enemy",
+            QUEST_CLEAR_KIND_ENEMY_KILL => "enemy with QUEST 1",
             _ => "0..",
         },
         "second goal" => owner switch

@@ -35,7 +35,7 @@ public sealed record Kind(string Name, (int Least, int Most)? Range = null, stri
     public static implicit operator Kind(string words) => Known.GetOrAdd(words, Read);
 
     /// <summary>The kind whose names stand for such a number.</summary>
-    public string Names => Name == "condition" ? "flag" : Name;
+    public string Names => Name == "condition" ? "flag" : Name.Split(" with ")[0];
 
     public bool IsNone(int number) => OrNone && number == (Name == "flag" ? 0 : -1);
 

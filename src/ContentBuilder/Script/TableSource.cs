@@ -14,9 +14,9 @@ public sealed class SourceRow(SourceList list, string file, int line, string[] c
     /// <summary>Null for a column that the table leaves out, and for a cell that nobody has filled.</summary>
     public string? this[string column] => Own(column) ?? (list.Default != this ? list.Default?[column] : null);
 
-    /// <summary>The row that fills one of these columns: this one, or else "*".</summary>
-    public SourceRow Source(params string[] columns) =>
-        list.Default is { } usual && !columns.Any(column => Own(column) != null) && columns.Any(column => usual.Own(column) != null) ? usual : this;
+    /// <summary>Whether its cells in these columns are those of the row "*".</summary>
+    public bool TakesOver(params string[] columns) => !IsDefault && list.Default != null && columns.All(column => Own(column) == null)
+        && columns.Any(column => list.Default.Own(column) != null);
 
     /// <summary>What this very row says.</summary>
     public string? Own(string column) =>

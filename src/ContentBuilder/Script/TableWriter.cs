@@ -7,6 +7,8 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
     : TableStream
 {
     readonly HashSet<string> _used = ["KEY", "NOTE"];
+    /// <summary>What rows took over from the row "*". A single one has forgotten a cell; otherwise "*" is wrong.</summary>
+    readonly Dictionary<string, List<SourceRow>> _inherited = [];
     SourceRow? _row;
     string _group = "";
 
@@ -29,9 +31,12 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
             if (form.Marked)
                 code.Short(0);
             row(r);
-            if (IsChecked && world != null && RowRules.Fault(form.Kind, column => int.TryParse(Said(column), out var number) ? number : 0) is { } fault)
+            if (IsChecked && world != null && new RowRules(Cell).Fault(form.Kind) is { } fault)
                 problems.Add(source.File, _row!.Line, fault);
         }
+        foreach (var (fault, takers) in _inherited)
+            problems.Add(source.File, takers.Count == 1 ? takers[0].Line : rows.Default!.Line, fault);
+        _inherited.Clear();
         if (form.End is { } end)
             code.Short(end);
         if (lines.Length > 0)
@@ -68,13 +73,13 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
 
     public override void Unused() => code.Short(-1);
 
-    public override void Short(ref int cell, string kind, FieldName name) => Write(name, kind, word => code.Short(Value(word, kind)));
-    public override void Int(ref int cell, string kind, FieldName name) => Write(name, kind, word => code.Int(Value(word, kind)));
+    public override void Short(ref int cell, string kind, FieldName name) => Write(name, word => code.Short(Value(word, kind)));
+    public override void Int(ref int cell, string kind, FieldName name) => Write(name, word => code.Int(Value(word, kind)));
 
     public override void Hundredths(ref float cell, string kind, FieldName name) =>
-        Write(name, kind, word => code.Short(IsChecked && world != null ? world.Hundredths(word, kind) : symbols.Hundredths(word)));
+        Write(name, word => code.Short(IsChecked && world != null ? world.Hundredths(word, kind) : symbols.Hundredths(word)));
 
-    public override void Bool(ref bool cell, FieldName name) => Write(name, "0..1", word => code.Byte(word switch
+    public override void Bool(ref bool cell, FieldName name) => Write(name, word => code.Byte(word switch
     {
         "0" => 0,
         "1" => 1,
@@ -85,7 +90,7 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
     {
         var field = _group + FieldNames.Of(name);
         _used.UnionWith([field, field + ".jp", field + ".en"]);
-        Try(_row?.Source(field, field + ".jp", field + ".en"), () =>
+        TryCell([field, field + ".jp", field + ".en"], () =>
         {
             var both = _row?[field];
             var (japanese, english) = (_row?[field + ".jp"] ?? both ?? "", _row?[field + ".en"] ?? both ?? "");
@@ -106,7 +111,7 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
         if (_row?[FieldNames.Of(name)] == null)
             _used.Add(FieldNames.Of(name));
         else
-            Write(name, kind, words =>
+            Write(name, words =>
             {
                 foreach (var entry in words.Split(' ', StringSplitOptions.RemoveEmptyEntries))
                 {
@@ -124,18 +129,30 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
     int Value(string word, Kind kind) => IsChecked && world != null ? world.Number(word, kind, Said) : symbols.Number(word);
 
     /// <summary>What the row says in a column, of the same group if that has it.</summary>
-    string Said(string column)
-    {
-        var word = _row![_group + column] ?? _row[column] ?? "0";
-        return symbols.Knows(word) ? $"{symbols.Number(word)}" : word;
-    }
+    string Said(string column) => Cell(_group + column) ?? Cell(column) ?? "0";
 
-    void Write(FieldName name, Kind kind, Action<string> write)
+    string? Cell(string column) => _row![column] is { } word && symbols.Knows(word) ? $"{symbols.Number(word)}" : _row[column];
+
+    void Write(FieldName name, Action<string> write)
     {
         var field = _group + FieldNames.Of(name);
         _used.Add(field);
-        Try(kind.Owner == null ? _row?.Source(field) : _row, () => Named(field, () => write(_row?[field] ?? "0")));
+        TryCell([field], () => Named(field, () => write(_row?[field] ?? "0")));
     }
+
+    void TryCell(string[] columns, Action write) => Try(_row, () =>
+    {
+        try
+        {
+            write();
+        }
+        catch (SourceFault fault) when (_row?.TakesOver(columns) == true)
+        {
+            if (!_inherited.TryGetValue(fault.Message, out var takers))
+                _inherited.Add(fault.Message, takers = []);
+            takers.Add(_row);
+        }
+    });
 
     static void Named(string field, Action write)
     {

@@ -62,6 +62,7 @@ public sealed class World(Symbols symbols)
                     if (row["BUY"] is not (null or "-1"))
                         Add("item with a price (BUY)", id);
                     break;
+                case "enemy" when row["QUEST"] == "1": Add("enemy with QUEST 1", id); break;
                 case "skill": Add("skill, or passive + 1000,", id); break;
                 case "passive": Add("skill, or passive + 1000,", $"{int.Parse(id) + LoadDataManager.QUEST_PSV_ID_ADD}"); break;
                 case Map:

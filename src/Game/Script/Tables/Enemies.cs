@@ -63,7 +63,8 @@ public sealed partial class LoadDataManager
         s.Short(m_enemy_i, r, "growth of enemies", [ENEMY_I_COR_SPEED]);
         s.Int(m_enemy_i, r, "1..", [ENEMY_I_HP]);
         s.Int(m_enemy_i, r, "0..", [ENEMY_I_AT, ENEMY_I_DF, ENEMY_I_SPEED]);
-        s.Short(m_enemy_i, r, "0..", [ENEMY_I_SPILT, ENEMY_I_AVOID, ENEMY_I_CR, ENEMY_I_CR_DMG]);
+        s.Short(m_enemy_i, r, "0..100", [ENEMY_I_SPILT, ENEMY_I_AVOID, ENEMY_I_CR]);
+        s.Short(m_enemy_i, r, "0..", [ENEMY_I_CR_DMG]);
         s.Short(m_enemy_i, r, "item or none", [ENEMY_I_DROP_ID]);
         s.Short(m_enemy_i, r, "0..", [ENEMY_I_DROP_RATE, ENEMY_I_DROP_MIN, ENEMY_I_DROP_MAX, ENEMY_I_DROP_SUB]);
         s.Bool(m_enemy_b, r, [ENEMY_B_DROP_SUB_ENABLE]);

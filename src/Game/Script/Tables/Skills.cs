@@ -77,7 +77,7 @@ public sealed partial class LoadDataManager
         s.Short(m_skill_i, r, "0..", [SKILL_I_POWER]);
         s.Short(m_skill_i, r, "0..11", [SKILL_I_POWER_STA]);
         s.Short(m_skill_i, r, "number", [SKILL_I_POWER_STA_VALUE]);
-        s.Short(m_skill_i, r, "0..", [SKILL_I_HIT]);
+        s.Short(m_skill_i, r, "1..", [SKILL_I_HIT]);
         s.Short(m_skill_i, r, "element or none", [SKILL_I_ELEMENT]);
         s.Short(m_skill_i, r, "range of skills", [SKILL_I_RANGE]);
         s.Short(m_skill_i, r, "-1..3", [SKILL_I_TRANSFIX]);

@@ -16,9 +16,10 @@ public sealed partial class LoadDataManager
         m_story_s = Texts(rows, STORY_S_LENGTH);
     }
 
-    void Story_Load(TableStream s) => s.Rows(RowForm.ToMinusOne, Story_Create, r =>
+    void Story_Load(TableStream s) => s.Rows(RowForm.ToMinusOne.Of("chapter", "ID"), Story_Create, r =>
     {
-        s.Short(m_story_i, r, "0..", [STORY_I_ID, STORY_I_ALBUM]);
+        s.Short(m_story_i, r, "chapter", [STORY_I_ID]);
+        s.Short(m_story_i, r, "number", [STORY_I_ALBUM]);
         s.Text(m_story_s, r, "words", [STORY_S_TITLE, STORY_S_TEXT]);
         s.Short(m_story_i, r, "condition", [STORY_I_FLAG]);
     });

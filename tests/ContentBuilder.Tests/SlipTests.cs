@@ -71,7 +71,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "maps/Test_1.map", "warp 3 4 1 1 Test_1 7", "Test_1 has no location 7." },
         { "maps/Test_1.map", "warp 3 5 1 1 Test_1 0 when 5000", "5000 is not from -1279 to 1279." },
         { "maps/Test_1.map", "warp 3 6 1 1 Test_1 0 when StagePlain", "StagePlain is no flag but of the kind \"stage element\"." },
-        { "maps/Test_1.map", "init INIT", "this stands there already" },
+        { "maps/Test_1.map", "init START", "a map has only one line like this" },
         { "maps/T99_Moon.map", "tiles moon", "there is no tile set \"moon\"" },
         { "maps/people.templates", "Sheep XmlAnim_4_chara_npc_12", "there is a template \"Sheep\" already" },
 

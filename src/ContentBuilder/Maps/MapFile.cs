@@ -48,7 +48,6 @@ sealed class MapFile
     public string TileSet { get; private set; } = "";
     public MapSize Size { get; private set; }
     public Layers? Layers { get; private set; }
-
     public Records? Records { get; private set; }
 
     /// <summary>A floor of the tower has no records: the game furnishes it itself.</summary>

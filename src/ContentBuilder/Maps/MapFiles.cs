@@ -6,7 +6,7 @@ using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Maps;
 
-/// <summary>The drawn maps. The world learns from them where one can arrive and who stands there.</summary>
+/// <summary>The drawn maps. The world learns from them how large they are, where one can arrive and who stands there.</summary>
 sealed class MapFiles
 {
     readonly List<MapFile> _maps;
@@ -45,7 +45,7 @@ sealed class MapFiles
             {
                 var script = Path.GetFileNameWithoutExtension(file);
                 foreach (var line in File.ReadLines(file))
-                    if (Words.Split(line) is ["C_CREATE", var person, ..])
+                    if (Words.Split(line) is [.., "C_CREATE", var person, _, _, _, _])
                         world.Add("person", $"{script} {person}");
                 if (!_maps.Exists(map => map.EventFile == script))
                     foreach (var kind in new[] { "column", "row", "person" })

@@ -79,7 +79,7 @@ sealed class PersonWords(MapDataNPC start, World world)
                 Walk = Walk with { m_can_dis_min = fewest, m_can_dis_max = words.NextNumber("the most", least: fewest) };
                 break;
             case "eight": Walk = Walk with { m_dir_type = eNPC_MoveDirType.Eight }; break;
-            case "speed": Walk = Walk with { m_speed = words.NextFraction("the speed", 0) }; break;
+            case "speed": Walk = Walk with { m_speed = words.NextFraction("the speed", 0.01) }; break;
             case "rests":
                 var shortest = words.NextFraction("the shortest rest", 0);
                 Walk = Walk with { m_interval_min = shortest, m_interval_max = words.NextFraction("the longest rest", shortest) };

@@ -13,7 +13,7 @@ sealed class Records(string eventFile, MapSize size, Func<int, int, bool> blocks
     readonly List<MapDataWarp> _warps = [];
     readonly List<MapDataNPC> _people = [];
     readonly List<MapDataEvent> _events = [];
-    readonly HashSet<string> _said = [];
+    readonly HashSet<string> _said = [], _lines = [];
     MapData_Event_Res? _init, _start;
     MapDataExit? _escape;
 
@@ -31,6 +31,8 @@ sealed class Records(string eventFile, MapSize size, Func<int, int, bool> blocks
     {
         var what = words.Next("what this is");
         _said.Add(what);
+        if (!_lines.Add(words.Line))
+            throw new SourceFault("this line stands there already");
         switch (what)
         {
             case "init": _init = Once(_init, Eventer(words)); break;
@@ -60,7 +62,7 @@ sealed class Records(string eventFile, MapSize size, Func<int, int, bool> blocks
 
     public bool HasLocation(int number) => number == -1 ? _locations.Count > 0 : Locations.Contains(number);
 
-    static T Once<T>(T? before, T now) where T : class => before == null ? now : throw new SourceFault("this stands there already");
+    static T Once<T>(T? before, T now) where T : class => before == null ? now : throw new SourceFault("a map has only one line like this");
 
     MapDataLocation Location(Words words)
     {

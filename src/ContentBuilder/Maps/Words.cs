@@ -10,6 +10,7 @@ sealed class Words(string line)
 
     public static string[] Split(string line) => line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
 
+    public string Line => line;
     public bool Any => _words.Count > 0;
     public string Next(string what) => _words.TryDequeue(out var word) ? word : throw new SourceFault($"{what} is missing");
     public int NextNumber(string what, int least = short.MinValue, int most = short.MaxValue) => Numbers.Whole(Next(what), least, most);
@@ -42,10 +43,7 @@ sealed class Words(string line)
     }
 
     /// <summary>Takes the next word only when it is a number.</summary>
-    public int? TakeNumber()
-    {
-        return _words.TryPeek(out var next) && int.TryParse(next, out _) ? NextNumber("") : null;
-    }
+    public int? TakeNumber() => _words.TryPeek(out var next) && int.TryParse(next, out _) ? NextNumber("") : null;
 
     /// <summary>Takes the next word only when it is this one.</summary>
     public bool Take(string word)

@@ -1,24 +1,26 @@
 using System.Numerics;
+using Fernway.Field;
 
 namespace Fernway.RandomPlayer;
 
 /// <summary>
 /// Makes up what a player does, frame by frame. Pure noise would never get far, so the hands have moods that last some seconds:
-/// they hammer on everything, travel, work through a menu, click on buttons, drag, or use the pad.
+/// they hammer on everything, travel, talk to people, work through a menu, click on buttons, drag, or use the pad.
 /// </summary>
 sealed class Hands(Random random)
 {
-    enum Mood { Hammer, Travel, Menu, Confirm, Click, Drag, Pad, Type, Leave }
+    enum Mood { Hammer, Travel, Talk, Menu, Confirm, Click, Drag, Pad, Type, Leave }
 
     static readonly Mood[] Moods =
     [
-        Mood.Hammer, Mood.Hammer, Mood.Travel, Mood.Travel, Mood.Travel, Mood.Menu, Mood.Menu, Mood.Menu, Mood.Confirm, Mood.Click,
-        Mood.Click, Mood.Click, Mood.Drag, Mood.Pad, Mood.Type,
+        Mood.Hammer, Mood.Hammer, Mood.Travel, Mood.Travel, Mood.Travel, Mood.Talk, Mood.Talk, Mood.Talk, Mood.Talk, Mood.Menu,
+        Mood.Menu, Mood.Menu, Mood.Confirm, Mood.Click, Mood.Click, Mood.Click, Mood.Drag, Mood.Pad, Mood.Type,
     ];
 
     static readonly Keys[] Arrows = [Keys.Left, Keys.Right, Keys.Up, Keys.Down];
     static readonly Keys[] MenuKeys = [.. Arrows, .. Arrows, Keys.Enter, Keys.Enter, Keys.Enter, Keys.Enter, Keys.X, Keys.C, Keys.V, Keys.Q, Keys.E];
-    static readonly Keys[] LeavingKeys = [Keys.X, Keys.X, Keys.X, Keys.Enter, Keys.Enter, Keys.Enter, Keys.Left, Keys.Right, Keys.Down];
+    static readonly Keys[] LeavingKeys =
+        [Keys.X, Keys.X, Keys.X, Keys.X, Keys.X, Keys.X, Keys.Enter, Keys.Enter, Keys.Enter, Keys.Left, Keys.Right, Keys.Down];
     static readonly Keys[] AllKeys =
     [
         .. MenuKeys, Keys.Escape, Keys.Backspace, Keys.Space, Keys.Shift, Keys.PageUp, Keys.PageDown, Keys.I, Keys.J, Keys.K, Keys.L,
@@ -30,7 +32,7 @@ sealed class Hands(Random random)
     readonly List<Button> _buttons = [];
     InputFrame _input;
     Mood _mood;
-    int _moodFrames, _pace;
+    int _moodFrames, _pace, _somebody;
     double _shortest, _longest;
 
     /// <summary>The hands only try to get back to the field: they cancel, confirm, and now and then choose the other answer.</summary>
@@ -49,6 +51,7 @@ sealed class Hands(Random random)
         {
             case Mood.Hammer: Hammer(); break;
             case Mood.Travel: Travel(); break;
+            case Mood.Talk: Talk(); break;
             case Mood.Menu: Tap(MenuKeys); break;
             case Mood.Confirm: Tap([Keys.Enter]); break;
             case Mood.Leave: Tap(LeavingKeys); break;
@@ -65,7 +68,7 @@ sealed class Hands(Random random)
         _input = new InputFrame { Mouse = _input.Mouse };
         _mood = WantOut ? Mood.Leave : Pick(Moods);
         _moodFrames = random.Next(30, 400);
-        _pace = WantOut ? 10 : Pick([2, 4, 8, 16, 30]);
+        _pace = WantOut ? 6 : Pick([2, 4, 8, 16, 30]);
         (_shortest, _longest) = random.Next(10) switch
         {
             0 when !WantOut => (0.001, 0.004),
@@ -95,6 +98,27 @@ sealed class Hands(Random random)
             Hold(Pick(Arrows) | (OneIn(4) ? Pick(Arrows) : Keys.None));
         }
         if (OneIn(20))
+            Hold(Keys.Enter);
+    }
+
+    /// <summary>Runs up to somebody, or elsewhere when he is in a corner, and reads on whatever he says.</summary>
+    void Talk()
+    {
+        if (CharacterManager.InstanceOrNull is not { People: [_, ..] people } actors || actors.MainPlayer_GetCtrl() is not { } leader)
+        {
+            Travel();
+            return;
+        }
+        _somebody = OneIn(300) ? random.Next() : _somebody;
+        _input.Keys &= Keys.Arrows;
+        if (OneIn(8))
+        {
+            var way = people[_somebody % people.Count].Coll_GetRect().Center - leader.Coll_GetRect().Center;
+            var (across, up) = (way.X < 0 ? Keys.Left : Keys.Right, way.Y < 0 ? Keys.Down : Keys.Up);
+            _input.Keys = Keys.None;
+            Hold(OneIn(6) ? Pick(Arrows) : Math.Abs(way.X) > Math.Abs(way.Y) ? across : up);
+        }
+        if (OneIn(10))
             Hold(Keys.Enter);
     }
 

@@ -16,7 +16,7 @@ public sealed class Session(int seed) : IDisposable
     public const int UsualFrames = 25_000;
 
     const double LongestFrame = 0.1, LongestLoad = 60;
-    const int FramesToGetOut = 100_000, CalmFrames = 90;
+    const int FramesToGetOut = 100_000, CalmFrames = 90, MostPatience = 800;
 
     static readonly Keys[] Ways = [Keys.Left, Keys.Up, Keys.Right, Keys.Down];
 
@@ -25,6 +25,7 @@ public sealed class Session(int seed) : IDisposable
     PlayedGame _game = null!;
     Hands _hands = null!;
     double _loadingSince;
+    int _windowFrames, _patience;
 
     public long Frames { get; private set; }
     public int Restarts { get; private set; }
@@ -44,7 +45,7 @@ public sealed class Session(int seed) : IDisposable
             while (Frames < frames)
             {
                 for (var stretch = _random.Next(500, 6000); stretch > 0; stretch--)
-                    Step();
+                    PlayOn();
                 // The window is closed in whatever frame it happens to be.
                 if (_random.Next(8) == 0)
                     Restart();
@@ -87,6 +88,17 @@ public sealed class Session(int seed) : IDisposable
             Restart();
         else
             Watch();
+    }
+
+    /// <summary>Every button of a window leads deeper into it: without an end to their patience the hands would see little else.</summary>
+    void PlayOn()
+    {
+        Step();
+        _windowFrames = _game.Field is { DialogIsOpen: true } ? _windowFrames + 1 : 0;
+        if (_windowFrames == 1)
+            _patience = _random.Next(MostPatience);
+        if (_hands.WantOut != _windowFrames > _patience)
+            _hands.WantOut = !_hands.WantOut;
     }
 
     /// <summary>What must hold in every frame.</summary>

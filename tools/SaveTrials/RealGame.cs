@@ -1,4 +1,5 @@
 using Fernway.Battle;
+using Fernway.Menus;
 using Fernway.Tests;
 
 namespace Fernway.SaveTrials;
@@ -6,7 +7,7 @@ namespace Fernway.SaveTrials;
 /// <summary>Plays files that the loader has taken, since a number that it lets through may still be one that the game cannot use.</summary>
 static class RealGame
 {
-    /// <summary>From the title over the settings to the field, the menu, some steps and the battle that may wait there.</summary>
+    /// <summary>From the title to the field, into the menu and its settings, then some steps and the battle that may wait there.</summary>
     /// <param name="slot">The automatic save; it is also the game that waits outside while the party climbs the tower.</param>
     /// <returns>What went wrong; null when nothing did.</returns>
     public static string? Play(byte[] settings, byte[] slot)
@@ -19,10 +20,12 @@ static class RealGame
             game.Begin("1");
             game.WaitForTitle();
             game.Player.Wait(2.5);
-            game.Press(Keys.Enter, Keys.Right, Keys.Right, Keys.Right, Keys.Enter, Keys.Down, Keys.X);
-            game.Press(Keys.Left, Keys.Left, Keys.Left, Keys.Enter);
+            game.Press(Keys.Enter, Keys.Enter);
             game.WaitForField();
-            game.Press(Keys.V, Keys.X);
+            game.Press(Keys.V);
+            // The settings come last: they store what their sliders can show.
+            game.Field!.Get<MenuScene>()!.RequestChangeMenu(MenuScene.MENU_CONFIG);
+            game.Press(Keys.Down, Keys.X, Keys.X);
             game.Player.Hold(Keys.Down);
             game.Player.Wait(2);
             if (game.Field == null)

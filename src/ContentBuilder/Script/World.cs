@@ -34,6 +34,7 @@ public sealed class World(Symbols symbols)
         return world;
     }
 
+    /// <summary>A name stands for something that there is.</summary>
     void CheckNames(Problems problems)
     {
         var unknown = symbols.Headings.Where(heading => !_known.ContainsKey(heading.Kind)).ToList();
@@ -51,7 +52,7 @@ public sealed class World(Symbols symbols)
     public void Learn(string table, TableSource source, Problems problems)
     {
         _tables.Add(table, source);
-        LoadDataManager.Tables.First(known => known.Name == table).Visit(new LoadDataManager(), new TableScout(source, symbols, kind => Members(kind), (row, kind, id) =>
+        var scout = new TableScout(source, symbols, kind => Members(kind), (row, kind, id) =>
         {
             if (!Add(kind, id) && row["KEY"] == null)
                 problems.Add(row.File, row.Line, $"There is another {kind} {id.Replace(' ', '.')}.");
@@ -79,7 +80,8 @@ public sealed class World(Symbols symbols)
                         Add("group with a battle that can always happen", group);
                     break;
             }
-        }));
+        });
+        LoadDataManager.Tables.First(known => known.Name == table).Visit(new LoadDataManager(), scout);
     }
 
     void LearnFiles(string content, Gallery gallery, Problems problems)

@@ -36,7 +36,7 @@ public static partial class ConstantName
     /// <summary>Flag FLAG_BTL_PLAYER_ENTRY + id is set while that character fights; the block ends before FLAG_BTL_END.</summary>
     public const int FLAG_BTL_PLAYER_ENTRY = 1100, FLAG_BTL_START = 1100, FLAG_BTL_END = 1200;
 
-    /// <summary>Flags that only the code uses: lessons shown, a party that nobody may change, first meetings, fighters. The story has no names for them.</summary>
-    public static bool IsOwnFlag(int flag) => flag is >= FLAG_TUTO_BTL and <= FLAG_TUTO_BTL_KEEPER or FLAG_EDIT_CANCEL or FLAG_BTL_KEEPER_AFTER
-        or FLAG_ROGUE_FIRST_CLEAR or >= FLAG_BTL_START and < FLAG_BTL_END;
+    /// <summary>Flags that only the code sets: lessons shown, first meetings, who is in the battle. The story has no names for them.</summary>
+    public static bool IsOwnFlag(int flag) =>
+        flag is >= FLAG_TUTO_BTL and <= FLAG_TUTO_BTL_KEEPER or FLAG_BTL_KEEPER_AFTER or FLAG_ROGUE_FIRST_CLEAR or >= FLAG_BTL_START and < FLAG_BTL_END;
 }

@@ -15,6 +15,8 @@ sealed class TrialGame : IDisposable
         Data = root.Add<LoadDataManager>();
         Save = root.Add<SaveDataManager>();
         for (var tables = Data.DataListLoading(); tables.MoveNext();) { }
+        // Without it the game would take the settings for those of a first start, and forget them.
+        Save.Share_FirstPlayCheck();
         Save.Private_AllInitialize(keepTimeAndMaterials: false);
         Save.Private_FirstPlaySetting();
     }

@@ -28,14 +28,17 @@ sealed class Question
         if (no is { } text)
             AddButton(window, text, eButtonUniqueType.Menu_Common_No, ConstantName.SE_CANCEL, 1);
         _cursor.Links.AddRow([.. _buttons]);
-        _cursor.Initialize();
         Close();
     }
 
     public string Text { set => _text.Text = value; }
 
-    /// <summary>The hand is where it was left.</summary>
-    public void Open() => _group.Object.Active = true;
+    /// <summary>When it comes again, the hand is where it was left.</summary>
+    public void Open()
+    {
+        _group.Object.Active = true;
+        _cursor.Initialize(_cursor.GetCursorP());
+    }
 
     public void Close() => _group.Object.Active = false;
 

@@ -28,7 +28,7 @@ public sealed class EventSlot(int number = 0)
     public int Chain { get; internal set; }
 
     /// <summary>It goes round between two places of its code.</summary>
-    public bool Loops => Active && Position <= _loopEnd;
+    public bool Loops => Active && Position < _loopEnd;
 
     public bool AtEnd => _at == _end;
 
@@ -63,24 +63,24 @@ public sealed class EventSlot(int number = 0)
     /// <summary>Goes back to the command that is being executed, so that it comes again. A command that waits does so each frame.</summary>
     public void ReverseNowEvent() => (_at, Waits) = (_command, true);
 
-    public void Jump(int block)
-    {
-        var place = (uint)block < _blocks.Length ? _blocks[block] : throw new ScriptFault($"there is no block {block}");
-        if (place < Position)
-            _loopEnd = Position;
-        Position = place;
-    }
+    public void Jump(int block) => GoTo(PlaceOf(block));
 
     public void Call(int block)
     {
         if (_depth == DeepestCall)
             throw new ScriptFault($"more than {DeepestCall} calls are open");
         _returns[_depth++] = Position;
-        Jump(block);
+        Position = PlaceOf(block);
     }
 
     /// <summary>Goes on behind the last call; without one the eventer starts over.</summary>
-    public void Return() => Position = _depth == 0 ? 0 : _returns[--_depth];
+    public void Return()
+    {
+        if (_depth > 0)
+            Position = _returns[--_depth];
+        else
+            GoTo(0);
+    }
 
     public byte ReadByte() => ReadEvent(1)[0];
     public bool GetReadEvent_Bool() => ReadByte() == 1;
@@ -102,6 +102,15 @@ public sealed class EventSlot(int number = 0)
         _at -= 2;
         return next;
     }
+
+    void GoTo(int place)
+    {
+        if (place < Position)
+            _loopEnd = Position;
+        Position = place;
+    }
+
+    int PlaceOf(int block) => (uint)block < _blocks.Length ? _blocks[block] : throw new ScriptFault($"there is no block {block}");
 
     ReadOnlySpan<byte> ReadEvent(int count)
     {

@@ -125,6 +125,19 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_script_takes_the_party_away_when_the_large_map_is_closed_and_the_last_loading_screen_gone()
+    {
+        _game.Press(Keys.Q);
+        Play(EV_MAP_CHANGE, "T01_Taperton", EV_FINISH);
+        Player.Wait(1);
+        Assert.Equal("Test_1", UserCacheManager.Instance.m_map_name);
+        _game.Press(Keys.X);
+        Player.WaitUntil(() => UserCacheManager.Instance.m_map_name == "T01_Taperton" && Field.CheckMapFirstEventEnd(), "the village begins");
+        Play(EV_MAP_CHANGE, "Test_1", EV_FINISH);
+        Player.WaitUntil(static () => UserCacheManager.Instance.m_map_name == "Test_1", "the party is back");
+    }
+
+    [Fact]
     public void Two_scripts_are_answered_one_after_the_other()
     {
         Play(EV_SELECT_PLAIN, "First?", 2, 0, "Yes", "No", EV_SELECT_WAIT, EV_FINISH);

@@ -79,6 +79,22 @@ public sealed class InterpreterTests : IDisposable
         Assert.Equal(["START", "LOOP"], _events.Slots.Where(static slot => slot.Active).Select(static slot => slot.Eventer));
     }
 
+    [Theory]
+    [InlineData("0009 0001 0002 00 0000", true)] // WAIT 1, JUMP to the start
+    [InlineData("0009 0001 0004", true)] // WAIT 1, BACK_BLOCK without a call
+    [InlineData("0009 0001 0002 00 FFF9 0009 0005 0001", false)] // WAIT 1, JUMP as long as flag 7 is clear, WAIT 5
+    public void A_script_loops_until_it_has_left_its_loop(string code, bool loops)
+    {
+        _content.AddScript("ev", [], ("ROUND", code));
+        _events.SetEventer("ev", "ROUND");
+        for (var frame = 0; frame < 3; frame++)
+        {
+            _events.Flags[7] = frame == 2;
+            _events.PlayEventAll();
+        }
+        Assert.Equal((true, loops), (_events.Slots[0].Active, _events.Slots[0].Loops));
+    }
+
     [Fact]
     public void The_slot_that_talks_stands_still_while_its_text_is_laid_out()
     {

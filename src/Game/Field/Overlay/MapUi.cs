@@ -75,10 +75,10 @@ public sealed class MapUi : Component, IFieldUi
     {
         if (GamePadController.PUSH_CIRCLE_ONE())
             UIManager.RequestBtnClick(_check);
-        if (GamePadController.PUSH_L1_ONE())
-            UIManager.RequestBtnClick(Map.Button);
         if (GamePadController.PUSH_TRIANGLE_ONE())
             UIManager.RequestBtnClick(_menu);
+        if (GamePadController.PUSH_L1_ONE())
+            UIManager.RequestBtnClick(Map.Button);
     }
 
     void IFieldUi.UI_HideProc() => UI_HideProc(fadeSkip: false, inputActiveSkip: true);

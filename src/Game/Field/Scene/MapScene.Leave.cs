@@ -14,7 +14,10 @@ public sealed partial class MapScene
     bool m_rogue_like_next;
 
     /// <summary>A map change is under way, or the loading screen is still up.</summary>
-    bool IsOnItsWay => m_load_proc || LoadingManager.Instance.CheckCanvasExist();
+    bool IsOnItsWay => m_load_proc || IsArriving;
+
+    /// <summary>The map stands, but the loading screen still fades: a map change would be dropped.</summary>
+    public bool IsArriving => !m_load_proc && LoadingManager.Instance.CheckCanvasExist();
 
     /// <summary>Whether a map change that is asked for now takes place.</summary>
     public bool TakesMapChange => !IsOnItsWay && !InMenu;

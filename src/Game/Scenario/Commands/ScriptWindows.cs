@@ -26,6 +26,9 @@ static class ScriptWindows
     /// <summary>For windows that fill the screen: they also wait until the player has closed the large map, a shop or a reward.</summary>
     public static bool WaitsToOpen(this EventSlot slot) => slot.WaitWhile(Field is { OwnDialogIsOpen: true }) || slot.WaitsToSpeak();
 
+    /// <summary>For the ways to other maps: they also wait until the loading screen of the last one has gone.</summary>
+    public static bool WaitsToLeave(this EventSlot slot) => slot.WaitWhile(Field is { IsArriving: true }) || slot.WaitsToOpen();
+
     static bool AreOpen => UIManager.Instance is var ui
         && (ui.SysMes_CheckEnabled() && ui.SysMes_CheckEvtEnabled() || ui.Select_CheckEnabled() || ui.InputField_CheckEnabled())
         || Field is { StoryScreenIsOpen: true };

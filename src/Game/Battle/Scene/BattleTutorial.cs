@@ -69,7 +69,7 @@ public sealed class BattleTutorial
                     Tuto_CreateTarget();
                 break;
             case Proc.TUTO_PROC_ARROW_MOVE:
-                PlaceArrow(Util.PingPong(_step.Progress * TUTO_ARROW_RANGE * TUTO_ARROW_MOVE_COUNT, TUTO_ARROW_RANGE));
+                PointOut(Util.PingPong(_step.Progress * TUTO_ARROW_RANGE * TUTO_ARROW_MOVE_COUNT, TUTO_ARROW_RANGE));
                 if (_step.Ended)
                     OpenWindow();
                 break;
@@ -115,12 +115,12 @@ public sealed class BattleTutorial
         }
         m_tuto_arrow.Object.Active = true;
         m_tuto_arrow.Object.Angle = _lesson.FromRight ? 90 : 0;
-        PlaceArrow(0);
+        PointOut(0);
         Begin(Proc.TUTO_PROC_ARROW_MOVE, TUTO_ARROW_RANGE * TUTO_ARROW_MOVE_COUNT / TUTO_ARROW_SPEED);
     }
 
-    /// <summary>Follows what is explained: the fan may still be opening.</summary>
-    void PlaceArrow(float away)
+    /// <summary>Lights what is explained, with the arrow beside it. For each frame of the swing: the fan may still be opening.</summary>
+    void PointOut(float away)
     {
         var about = _scene.View.OnScreen(_lesson.About!);
         Light(about);

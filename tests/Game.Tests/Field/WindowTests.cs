@@ -153,6 +153,16 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void Who_still_runs_when_a_question_opens_chooses_no_answer_by_it()
+    {
+        Player.Hold(Keys.Right);
+        Player.Wait(1);
+        _game.Press(Keys.Escape, Keys.Enter);
+        Player.Wait(0.5);
+        Assert.True(Field.TakesKeys && !AnythingIsOpen);
+    }
+
+    [Fact]
     public void A_question_of_the_player_can_be_answered_although_a_script_takes_the_controls()
     {
         _game.Press(Keys.Escape);

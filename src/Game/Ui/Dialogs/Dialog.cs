@@ -40,6 +40,8 @@ public abstract class Dialog : Component
     {
         IsOpen = true;
         Group.Object.Active = true;
+        // Whoever still runs does not choose an answer by it.
+        GamePadManager.InstanceOrNull?.Keys.EndRepeats();
         SetInPlay(true);
         _inputFrom = Engine.Current.Time.Now + fade + wait;
         StartFade(1, fade);

@@ -38,6 +38,9 @@ public sealed class KeyStates
         }
     }
 
+    /// <summary>No key that is held now repeats before it is pressed again.</summary>
+    public void EndRepeats() => Array.Fill(_timers, float.NegativeInfinity);
+
     void EndFrame(int i)
     {
         ref var state = ref _states[i];

@@ -1,0 +1,40 @@
+using Fernway.KeyTrials;
+
+// Plays each scene of the story and the Show Room again and again, each time with one more key in another frame.
+const int LongestDelay = 24;
+
+var wanted = string.Join(' ', args);
+var scenes = StoryScene.All().Where(scene => scene.ToString().Contains(wanted, StringComparison.OrdinalIgnoreCase)).ToList();
+var options = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+var (frames, faults, done) = (0L, 0, 0);
+
+// Undisturbed first: a scene that says nothing of its own needs no trials.
+var texts = new string[scenes.Count];
+Parallel.For(0, scenes.Count, options, i =>
+{
+    var trial = new Trial(scenes[i], Keys.None, 0, toTitle: false);
+    Report(trial);
+    texts[i] = $"{scenes[i].Map} {scenes[i].Eventer} {string.Join('|', trial.Texts.Order(StringComparer.Ordinal))}";
+});
+// Made one by one: each holds a whole game.
+var trials =
+    from scene in scenes.Index().DistinctBy(scene => texts[scene.Index]).Select(static scene => scene.Item)
+    from way in new[] { (Keys.Escape, true), (Keys.Escape, false), (Keys.Enter, false), (Keys.V, false), (Keys.Q, false) }
+    from delay in Enumerable.Range(0, LongestDelay)
+    select (Scene: scene, Key: way.Item1, Delay: delay, ToTitle: way.Item2);
+Console.WriteLine($"{scenes.Count} scenes, {trials.Count()} trials");
+Parallel.ForEach(trials, options, trial => Report(new Trial(trial.Scene, trial.Key, trial.Delay, trial.ToTitle)));
+Console.WriteLine($"{frames:N0} frames, {faults} faults.");
+return faults == 0 ? 0 : 1;
+
+void Report(Trial trial)
+{
+    var fault = trial.Play();
+    Interlocked.Add(ref frames, trial.Frames);
+    if (Interlocked.Increment(ref done) % 1000 == 0)
+        Console.WriteLine($"{done} trials done");
+    if (fault == null)
+        return;
+    Interlocked.Increment(ref faults);
+    Console.WriteLine(fault);
+}

@@ -25,8 +25,9 @@ public sealed class RogueRun
             stream.Check(m_rogue_i[ROGUE_BOSS_TABLE], 0, tables.m_enc_tbl_i.GetLength(0), "battle");
         for (var boss = ROGUE_BOSS_ID_1; boss <= ROGUE_BOSS_ID_5; boss++)
             stream.Check(m_rogue_i[boss], -1, tables.m_enemy_i.GetLength(0), "enemy");
+        // Only the record ends at a highest score; these need no more than room for the sum, which counts each enemy tenfold.
         foreach (var count in (ReadOnlySpan<int>)[ROGUE_ENCOUNTER_COUNT, ROGUE_SCORE_ENEMY, ROGUE_SCORE_BOSS, ROGUE_ESCAPE])
-            SaveStream.Limit(ref m_rogue_i[count], ConstantName.ROGUE_SCORE_TOTAL_MAX);
+            SaveStream.Limit(ref m_rogue_i[count], int.MaxValue / 20);
         CheckPlace(m_rogue_i[ROGUE_START_POS_X], m_rogue_i[ROGUE_START_POS_Y]);
         CheckPlace(m_rogue_i[ROGUE_NEXT_POS_X], m_rogue_i[ROGUE_NEXT_POS_Y]);
         for (var row = 0; row < ROGUE_OBJ_LIMIT; row++)

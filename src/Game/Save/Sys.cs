@@ -145,7 +145,7 @@ public sealed partial class SaveDataManager
     public int Sys_GetRogueHighScore() => Sys[SYS_ROGUE_HIGHSCORE];
     public void Sys_SetRogueHighScore(int value) => Sys[SYS_ROGUE_HIGHSCORE] = Math.Clamp(value, 0, ConstantName.ROGUE_SCORE_TOTAL_MAX);
 
-    public void Sys_AddGem(int value) => Sys[SYS_POINT] = Math.Clamp(Sys[SYS_POINT] + value, 0, ConstantName.GEM_MAX);
+    public void Sys_AddGem(int value) => AddClamped(ref Sys[SYS_POINT], value, ConstantName.GEM_MAX);
 
     public int Sys_GetMinimapSize() => Sys[SYS_MINIMAP_SIZE];
     public void Sys_SetMinimapSize(int type)

@@ -113,15 +113,7 @@ public sealed class MenuTests : IDisposable
     [InlineData(true)]
     public void A_reward_is_never_that_of_a_quest_chosen_after_the_press(bool byTap)
     {
-        foreach (var quest in (int[])[0, 1])
-        {
-            Save.Quest_SetReleaseActive(quest, true);
-            Save.Quest_SetClearActive(quest, true);
-        }
-        Open();
-        _game.Engine.Tree.First<MenuScene>()!.RequestChangeMenu(MenuScene.MENU_QUEST);
-        _game.Player.Wait(0.6);
-        _game.Press(Keys.E);
+        OpenTwoAchievedQuests();
         if (byTap)
         {
             _game.Player.Tap(_game.Labels().Find(label => label.Text == "Get Reward")!.Object);
@@ -135,6 +127,30 @@ public sealed class MenuTests : IDisposable
         Assert.Equal((!byTap, false), (IsRewarded(0), IsRewarded(1)));
 
         static bool IsRewarded(int quest) => Save.Quests.m_quest_by[quest, QUEST_KIND_BY_REWARD] == 1;
+    }
+
+    [Fact]
+    public void The_cancel_key_behind_the_one_for_a_reward_does_not_close_its_window_unseen()
+    {
+        OpenTwoAchievedQuests();
+        _game.Player.Press(Keys.Enter);
+        _game.Press(Keys.X);
+        Assert.True(_game.Shows("You received a reward!"));
+        _game.Press(Keys.X);
+        Assert.True(_game.Shows("Get Reward"));
+    }
+
+    void OpenTwoAchievedQuests()
+    {
+        foreach (var quest in (int[])[0, 1])
+        {
+            Save.Quest_SetReleaseActive(quest, true);
+            Save.Quest_SetClearActive(quest, true);
+        }
+        Open();
+        _game.Engine.Tree.First<MenuScene>()!.RequestChangeMenu(MenuScene.MENU_QUEST);
+        _game.Player.Wait(0.6);
+        _game.Press(Keys.E);
     }
 
     [Fact]

@@ -75,6 +75,18 @@ public class RogueTests
     }
 
     [Fact]
+    public void A_climb_goes_on_with_a_score_above_the_highest_record()
+    {
+        using var world = BeforeTheTower();
+        var save = world.Save;
+        save.Rogue_Setup(nextLevel: false, new ScriptedRandom(0, 0));
+        save.Rogue.m_rogue_i[ROGUE_SCORE_BOSS] = ConstantName.ROGUE_SCORE_TOTAL_MAX + 1;
+        Assert.True(save.SaveLoadProc(isSave: true, FILE_AUTO));
+        Assert.True(save.SaveLoadProc(isSave: false, FILE_AUTO), save.Fault);
+        Assert.Equal(ConstantName.ROGUE_SCORE_TOTAL_MAX + 1, save.Rogue_GetScoreBoss());
+    }
+
+    [Fact]
     public void The_first_floor_is_laid_out_as_the_draws_fall()
     {
         using var world = BeforeTheTower();

@@ -120,6 +120,8 @@ sealed class QuestPage : MenuPage
         _main.Object.Active = !active;
         if (active)
         {
+            // The way back stays in view, but a press on it that is still being shown was meant for the list.
+            Back.EndPress();
             Field.Reward_RequestEffShow(MapScene.REWARD_KIND_TREASURE);
             _reward.Open(_choice.Chosen);
         }

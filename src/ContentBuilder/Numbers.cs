@@ -20,5 +20,5 @@ static class Numbers
             : throw new SourceFault($"\"{word}\" is no number");
 
     static T Within<T>(T number, T least, T most) where T : INumber<T> => number >= least && number <= most ? number
-        : throw new SourceFault(string.Create(CultureInfo.InvariantCulture, $"{number} is not from {least} to {most}"));
+        : throw new SourceFault(string.Create(CultureInfo.InvariantCulture, $"{number} is not from {least:0.###} to {most:0.###}"));
 }

@@ -29,7 +29,9 @@ public sealed class Problems
     }
 
     /// <summary>Written the way that build tools and editors know, so that a click leads to the line.</summary>
-    public IEnumerable<string> Lines => _found.Distinct().OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line)
+    /// <remarks>What concerns a whole file comes first: the rest may follow from it.</remarks>
+    public IEnumerable<string> Lines => _found.Distinct()
+        .OrderBy(static p => p.Line > 1).ThenBy(static p => p.File, StringComparer.Ordinal).ThenBy(static p => p.Line)
         .Select(p => $"{p.File}({p.Line}): error CONTENT: {p.Reason}");
 }
 

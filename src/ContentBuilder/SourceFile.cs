@@ -14,10 +14,15 @@ public sealed record SourceFile(string Path, Problems Problems, SourceFile? Take
     /// <summary>None, and a problem, when the file is missing.</summary>
     public string[] Lines()
     {
-        if (File.Exists(Path))
-            return File.ReadAllLines(Path);
-        Problems.Add(Path, 1, "this file is missing");
-        return [];
+        if (!File.Exists(Path))
+        {
+            Problems.Add(Path, 1, "this file is missing");
+            return [];
+        }
+        var lines = File.ReadAllLines(Path);
+        if (Array.FindIndex(lines, static line => line.Contains('\uFFFD')) is >= 0 and var at)
+            Problems.Add(Path, at + 1, "this is not UTF-8: save the file in that encoding");
+        return lines;
     }
 
     /// <summary>The file of that name beside this one, to be read in the place of the line that names it.</summary>

@@ -65,6 +65,19 @@ public sealed class PictureTests : IDisposable
         Assert.Equal([0u, Palette.Colour('u'), Palette.Colour('l')], gallery.Paint("moe.down_1").Pixels);
     }
 
+    [Fact]
+    public void Who_is_drawn_without_a_pose_is_not_replaced_by_somebody_else()
+    {
+        Write("coat.draw", "size 1 1\npart down 1 3\nflat s M0,0 h1 v1 h-1 Z");
+        Write("chara_npc_20.draw", "size 1 1\npart down0 1 3\nflat s M0,0 h1 v1 h-1 Z");
+        File.WriteAllText(Path.Combine(_folder, "figures.tsv"), "chara_npc*\tcoat\n");
+        var gallery = new Gallery(_folder, _problems);
+        gallery.Paint("chara_npc_21.down_0");
+        Assert.Empty(_problems.Lines);
+        gallery.Paint("chara_npc_20.down_0");
+        Assert.Contains("the game needs chara_npc_20.down_0", Assert.Single(_problems.Lines));
+    }
+
     Picture Paint(string source)
     {
         Write("it.draw", source);

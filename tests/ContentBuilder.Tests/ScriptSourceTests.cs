@@ -27,13 +27,13 @@ public sealed class ScriptSourceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("TALK 1 0 \"モフレ\"/\"Mofflet\" \"もふ。\"/\"Moff.\" 5", "TALK has no more operands than: npc, anchor, name, text.")]
+    [InlineData("TALK 1 0 \"モフレ\"/\"Mofflet\" \"もふ。\"/\"Moff.\" 5", "5 is too much: TALK takes npc, anchor, name, text. Notes and commands have their own lines.")]
     [InlineData("TALK 1 0 \"モフレ\"", "TALK, text: It is missing.")]
     [InlineData("TALK 1 0 Mofflet \"Moff.\"", "TALK, name: A text stands in quotes.")]
     [InlineData("TALK 1 0 \"\" \"Moff.%x\"", "TALK, text: No window knows the code \"%x\".")]
     [InlineData("TLAK 1", "There is no command TLAK.")]
     [InlineData("EF_ON FLAGG", "EF_ON, flag: \"FLAGG\" is neither a number nor a known name.")]
-    [InlineData("EF_ON 40000", "EF_ON, flag: 40000 does not fit into its place.")]
+    [InlineData("EF_ON 40000", "EF_ON, flag: 40000 is not from -32768 to 32767.")]
     [InlineData("JUMP away 0", "JUMP, block: There is no label away.")]
     [InlineData("TALK \"open", "This is no command. Texts stand in quotes: \"jp\"/\"en\".")]
     [InlineData("SYS_MES 1 \"Good night.\"", "After SYS_MES stands SYS_MES_WAIT.")]

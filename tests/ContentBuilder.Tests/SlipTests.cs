@@ -36,6 +36,18 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "tables/MAP_DATA.tsv", "ID=77; BGM_EV_FLAG_1=HAREBELL", "A BGM_EV_FLAG needs its BGM_EV." },
         { "tables/SHOP.tsv", "ID=9; ITEMS=1 110", "ITEMS: 110 is no item with a price (BUY)." },
         { "tables/MAP_DATA.tsv", "ID=2; RES=T01_Taperton", "There is another map 2." },
+        { "tables/MAP_DATA.tsv", "ID=78; RES=T01_Taperton", "The BGM is missing: -1 is none." },
+        { "tables/SHOP.tsv", "ID=10", "Nothing is on sale: ITEMS is empty." },
+        { "tables/SHOP.tsv", "ID=11; ITEMS=1 2 1?HAREBELL", "ITEMS has 1 twice." },
+        { "tables/LIGHT.tsv", "ID=9; MAP=EchoCave; RANGE=100", "A map has at most 5 lamps." },
+        { "tables/SKILL.tsv", "KEY=33; DERIVE_ID=34", "The DERIVE_ID leads round in a circle, and no DERIVE_FLG ends it." },
+        { "tables/SKILL.tsv", "KEY=34; DERIVE_ID=33", "The DERIVE_ID leads round in a circle, and no DERIVE_FLG ends it." },
+
+        // Tables: what may not be 0, or empty.
+        { "tables/EXP.tsv", "KEY=40; NEED=", "NEED: 0 is below 1." },
+        { "tables/EFFECT.tsv", "KEY=301; PREFAB=Effects/101_eff_Control; SPEED=0", "SPEED: 0 is not above 0." },
+        { "tables/QUEST.tsv", "KEY=93; CLEAR_KIND=1", "CLEAR_KIND 1 needs a flag in CLEAR_VALUE_1." },
+        { "tables/QUEST.tsv", "KEY=94; CLEAR_KIND=5", "CLEAR_VALUE_1: 0 is below 1." },
 
         // Names and flags.
         { "names.tsv", "Moon\t999", "Moon (999) is no icon." },
@@ -52,6 +64,14 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "scripts/ev_Test.ev", "        START_EVENT \"\" \"MOON\" 0", "START_EVENT, eventer: ev_Test has no eventer MOON." },
         { "scripts/ev_Test.ev", "        MAP_CHANGE_LOCATION \"Test_1\" 77", "MAP_CHANGE_LOCATION, location: Test_1 has no location 77." },
         { "scripts/ev_Test.ev", "        BATTLE_ENCOUNTER 1 77", "BATTLE_ENCOUNTER, id: 1 has no battle 77." },
+        { "scripts/ev_Test.ev", "        CAM_ZOOM 0 0", "CAM_ZOOM, zoom: 0 is not above 0." },
+        { "scripts/ev_Test.ev", "        C_SPEED 1 400", "C_SPEED, speed: 400 is not from -327.67 to 327.67." },
+        { "scripts/ev_Test.ev", "        MAP_SHOP 1 # hers", "# is too much: MAP_SHOP takes shop. Notes and commands have their own lines." },
+        { "scripts/ev_Test.ev", "        MAP_BGM FINISH", "FINISH is too much: MAP_BGM takes nothing. Notes and commands have their own lines." },
+        { "scripts/ev_Test.ev", "# \uFFFD", "this is not UTF-8: save the file in that encoding" },
+        { "scripts/ev_T01.ev", "        CHECK_NUMBER 3 yes =>         CHECK_NUMBER 2 yes far", "The question has 3 answers, and here are 2 labels." },
+        { "scripts/ev_E01.ev", "        FINISH =>         C_DIR_PLAYER -1", "INIT runs on past its end: a FINISH is missing." },
+        { "scripts/ev_battle.ev", "        TALK 1 RightTop \"モフレ\"/\"Mofflet\" \"もふ。%w%F\"/\"Moff.%w%F\"", "TALK, npc: ev_battle has no person 1." },
 
         // Maps: what lies outside, is there twice, or is not there.
         { "maps/Test_1.map", "location 1 39 4 Down", "39 4 is not on the map of 39 x 16" },
@@ -86,6 +106,8 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "scripts/ev_Test.ev", "        TALK 1 0 \"モフレ\"/\"Mofflet\" \"もふ。%w%F\"/\"Moff.%w\"", "TALK, text: %F is missing in the English text." },
         { "scripts/ev_Test.ev", "        TALK 1 0 \"モフレ\"/\"Mofflet\" \"NAME_A。%w%F\"/\"You.%w%F\"", "TALK, text: NAME_A is missing in the English text." },
         { "texts/ui.tsv", "89\t => 89\tUTIL_GOLD_ID\t【金額】\t【Gold】", "【金額】 is missing in the English text." },
+        { "scripts/ev_Test.ev", "        TALK 1 0 \"NAME_C\" \"もふ。%w%F\"/\"Moff.%w%F\"", "TALK, name: Behind NAME_ stands A, B, or the number of a character in two digits." },
+        { "texts/ui.tsv", "48\t => 48\tUTIL_EQUIP_VALUE_FORMAT_ID\t+【値】\t+【値", "A 【 or 】 stands alone." },
         { "texts/ui.tsv", "18\t => 18\tUTIL_WEAPON_ID\t武器\t", "The English text is missing." },
 
         // Pictures, effects and sounds.
@@ -93,6 +115,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "effects/101_eff.anim", "15 pic fx.moon", "there is no drawing named fx.moon" },
         { "effects/101_eff.anim", "cue 0 1 300", "there is no sound 300" },
         { "effects/moon.anim", "like moon", "moon is itself like this file" },
+        { "sounds.tsv", "1\t0\tsoft\t660\t880\t0\t0.02\t0.5", "0 is not from 0.001 to 30" },
         { "sounds.tsv", "300\t0\tsoft\t660\t880\t0.07\t0.02\t0.5", "the game has no sound 300" },
     };
 

@@ -2,6 +2,7 @@ using Fernway.ContentBuilder.Pictures;
 using Fernway.ContentBuilder.Script;
 using Fernway.ContentBuilder.Tiles;
 using Fernway.Field;
+using Fernway.Frame;
 using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Maps;
@@ -38,7 +39,7 @@ sealed class MapFiles
                 world.Add("row", $"{owner} {y}");
         }
 
-        // Scripts make people, too. Those without a map of their own are for any.
+        // Scripts make people, too. Those without a map of their own are for any, but for that of the battles.
         void LearnFromScripts(string folder)
         {
             foreach (var file in Directory.EnumerateFiles(folder, "*.ev"))
@@ -49,7 +50,7 @@ sealed class MapFiles
                         world.Add("person", $"{script} {person}");
                 if (!_maps.Exists(map => map.EventFile == script))
                     foreach (var kind in new[] { "column", "row", "person" })
-                        world.Add(kind, $"{script} {World.Any}");
+                        world.Add(kind, $"{script} {(script == ConstantName.BTL_EV_NAME ? World.Nothing : World.Any)}");
             }
         }
 
@@ -68,6 +69,8 @@ sealed class MapFiles
             if (row["ID"] is { } id && world.Symbols.Knows(id) && !world.Knows("map with a text", $"{world.Symbols.Number(id)}"))
                 problems.Add(row.File, row.Line, $"MAP_TEXT has no row for {id}: the menu would describe another map.");
         var rows = Rows("MAP_DATA", "").Where(static row => row["RES"] != LoadDataManager.RogueMapName).ToLookup(static row => row["RES"]);
+        foreach (var row in Rows("LIGHT", "").GroupBy(static row => row["MAP"]).SelectMany(static lamps => lamps.Skip(PostEffectLight.LIGHT_LENGTH)))
+            problems.Add(row.File, row.Line, $"A map has at most {PostEffectLight.LIGHT_LENGTH} lamps.");
         var floors = Rows("ROGUE_LIKE", "maps").Select(static row => row["NAME"]).ToHashSet();
         foreach (var map in _maps)
             if (map.IsFloor)

@@ -147,7 +147,7 @@ sealed class Records(string eventFile, MapSize size, Func<int, int, bool> blocks
     {
         var name = words.Next("the eventer");
         return world.Knows("eventer", $"{eventFile} {name}") ? new MapData_Event_Res(eventFile, name)
-            : throw new SourceFault($"{eventFile} has no eventer {name}.");
+            : throw new SourceFault(world.Knows("script", eventFile) ? $"{eventFile} has no eventer {name}." : $"scripts/{eventFile}.ev is missing.");
     }
 
     MapDataExit Exit(Words words, int line)

@@ -3,14 +3,15 @@ namespace Fernway.ContentBuilder.Pictures;
 /// <summary>
 /// The people of the story, dressed from a common wardrobe (figures.tsv): each cell names a layer and the colours that it gets,
 /// lowest first. A layer is a drawing for each pose, LAYER.right_1, or for each direction, LAYER.right, which then goes up and down
-/// with the walk. A single drawing, FILE.PART, serves every pose. Lines named like "chara_npc_*" dress, by turns, all who have no
-/// line of their own.
+/// with the walk. A single drawing, FILE.PART, serves every pose. Lines named like "chara_npc_*" dress, by turns, all who have neither
+/// a line nor drawings of their own.
 /// </summary>
 public sealed class Figures
 {
     readonly Dictionary<string, Outfit> _worn = [];
     readonly List<(string Start, Outfit Outfit)> _common = [];
     readonly Gallery _gallery;
+    readonly HashSet<string> _drawn;
 
     readonly record struct Layer(string Name, string From, string To);
     readonly record struct Outfit(int Line, Layer[] Layers);
@@ -18,6 +19,7 @@ public sealed class Figures
     public Figures(SourceFile source, Gallery gallery)
     {
         _gallery = gallery;
+        _drawn = [.. gallery.Names.Select(static name => name.Split('.')[0])];
         source.Read((line, number) =>
         {
             if (line.Length == 0 || line[0] == '#')
@@ -79,7 +81,7 @@ public sealed class Figures
     {
         if (_worn.TryGetValue(name, out var own))
             return own;
-        var common = _common.Where(c => name.StartsWith(c.Start, StringComparison.Ordinal)).ToList();
+        var common = _common.Where(c => !_drawn.Contains(name) && name.StartsWith(c.Start, StringComparison.Ordinal)).ToList();
         return common.Count == 0 ? new Outfit(1, []) : common[name.Sum(letter => letter) % common.Count].Outfit;
     }
 

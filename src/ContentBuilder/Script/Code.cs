@@ -10,16 +10,16 @@ public sealed class Code
     public int Length => (int)_bytes.Length;
     public ArraySegment<byte> Bytes => _bytes.ToArray();
 
-    public void Byte(int value) => _bytes.WriteByte(value is >= 0 and <= byte.MaxValue ? (byte)value : throw TooLarge(value));
+    public void Byte(int value) => _bytes.WriteByte((byte)Within(value, 0, byte.MaxValue));
 
     public void Short(int value)
     {
         Span<byte> bytes = stackalloc byte[2];
-        BinaryPrimitives.WriteInt16BigEndian(bytes, value is >= short.MinValue and <= short.MaxValue ? (short)value : throw TooLarge(value));
+        BinaryPrimitives.WriteInt16BigEndian(bytes, (short)Within(value, short.MinValue, short.MaxValue));
         _bytes.Write(bytes);
     }
 
-    public void UShort(int value) => Short(value is >= 0 and <= ushort.MaxValue ? (short)value : throw TooLarge(value));
+    public void UShort(int value) => Short((short)Within(value, 0, ushort.MaxValue));
 
     public void Int(int value)
     {
@@ -28,5 +28,6 @@ public sealed class Code
         _bytes.Write(bytes);
     }
 
-    static SourceFault TooLarge(int value) => new($"{value} does not fit into its place.");
+    static int Within(int value, int least, int most) =>
+        value >= least && value <= most ? value : throw new SourceFault($"{value} is not from {least} to {most}.");
 }

@@ -79,14 +79,16 @@ static class CodeKinds
         },
         "first goal" => owner switch
         {
+            QUEST_CLEAR_KIND_NONE => "0..",
             QUEST_CLEAR_KIND_FLAG => "condition",
             QUEST_CLEAR_KIND_ENEMY_KILL => "enemy with QUEST 1",
-            _ => "0..",
+            _ => "1..",
         },
         "second goal" => owner switch
         {
             QUEST_CLEAR_KIND_FLAG => "condition",
             QUEST_CLEAR_KIND_USE_SKILL or QUEST_CLEAR_KIND_USE_PSV => "skill, or passive + 1000,",
+            QUEST_CLEAR_KIND_ENEMY_KILL => "1..",
             _ => "0..",
         },
         "stage or job" => owner switch

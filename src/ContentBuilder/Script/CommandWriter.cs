@@ -13,10 +13,19 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
     Queue<ScriptLine.Operand> _operands = [];
     int _count;
 
+    /// <summary>How many answers the question has that has just been asked.</summary>
+    int _answers;
+    EventNames? _last;
+
     public Code Code { get; } = new();
+
+    /// <summary>Whether nothing goes on behind what is written.</summary>
+    public bool IsComplete => _last is EventNames.EV_FINISH or EventNames.EV_BACK_BLOCK or EventNames.EV_CHECK_NUMBER
+        || _last is EventNames.EV_JUMP or EventNames.EV_CHANGE_EVENT && _said["flag"] == "0";
 
     public void Write(ScriptLine line)
     {
+        _last = line.Command;
         if (line.Command is not { } command)
             return;
         Code.Short((int)command);
@@ -32,7 +41,12 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
                 throw new SourceFault($"{command.InSource()}, {operand.Name}: {fault.Message}");
             }
         if (_operands.Count > 0)
-            throw new SourceFault($"{command.InSource()} has no more operands than: {string.Join(", ", forms.Select(static operand => operand.Name))}.");
+            throw new SourceFault($"{_operands.Peek().Word} is too much: {command.InSource()} takes "
+                + $"{(forms.Count == 0 ? "nothing" : string.Join(", ", forms.Select(static operand => operand.Name)))}. Notes and commands have their own lines.");
+        if (command == EventNames.EV_CHECK_NUMBER && _count < _answers)
+            throw new SourceFault($"The question has {_answers} answers, and here are {_count} labels.");
+        if (command != EventNames.EV_SELECT_WAIT)
+            _answers = command is EventNames.EV_SELECT or EventNames.EV_SELECT_PICTURE or EventNames.EV_SELECT_PLAIN ? _count : 0;
     }
 
     void Write(char form, Operand operand)
@@ -97,7 +111,10 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
         if (Next() is not { Japanese: { } first } text)
             throw new SourceFault("A text stands in quotes.");
         if (isSpoken && world != null)
+        {
             Translation.Check(first, text.English);
+            world.CheckNamesIn(first + text.English);
+        }
         return texts.Number(japanese = first, text.English ?? first);
     }
 

@@ -10,14 +10,17 @@ namespace Fernway.ContentBuilder.Script;
 /// that there is, as "skill". "or none" takes -1 as well, for a flag 0, and for a text an empty one. "MAP_ID's location" is one of those
 /// that belong to what another column of the row, or another operand of the command, says.
 /// </summary>
-public sealed record Kind(string Name, (int Least, int Most)? Range = null, string? Owner = null, bool OrNone = false)
+/// <param name="Above">A fraction that has to be more than the least of its range.</param>
+public sealed record Kind(string Name, (int Least, int Most)? Range = null, string? Owner = null, bool OrNone = false, bool Above = false)
 {
     const string None = " or none", Of = "'s ";
 
     static readonly ConcurrentDictionary<string, Kind> Known = new(
     [
         .. Measures("number anything w hgt dx dy order balloon speed delta threshold unused", int.MinValue, int.MaxValue),
-        .. Measures("count length frames hundredths time seconds delay gold zoom range100 picture action", 0, int.MaxValue),
+        .. Measures("count length frames hundredths time seconds delay gold range100 picture action", 0, int.MaxValue),
+        // What a size or a pace is multiplied by.
+        new("factor", new Kind("factor", (0, int.MaxValue), Above: true)),
         .. Measures("volume alpha min max", 0, 1),
         .. Measures("align", 0, 2),
         .. Measures("pos", 0, ConstantName.PARTY_MAX_LENGTH - 1),

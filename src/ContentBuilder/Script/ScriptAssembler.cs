@@ -90,6 +90,8 @@ public sealed class ScriptAssembler(string file, Symbols symbols, Problems probl
                     Partners.Check(command, lines.Skip(i + 1).Select(static next => next.Content.Command));
             });
         }
+        if (world != null && !commands.IsComplete)
+            problems.Add(file, lines.Count > 0 ? lines[^1].Number : firstLine - 1, $"{name} runs on past its end: a FINISH is missing.");
         if (blocks.Count > MostBlocks)
             problems.Add(file, firstLine - 1, $"{name} has more than {MostBlocks} labels.");
         Add(new EventFile.Eventer(name, [.. blocks], commands.Code.Bytes), file, firstLine - 1);

@@ -79,8 +79,10 @@ public sealed class Symbols
             : throw new SourceFault($"\"{word}\" is neither a number nor a known name.");
     }
 
-    /// <summary>A fraction as hundredths.</summary>
-    public int Hundredths(string word) => decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out var fraction)
-        ? (int)Math.Round(fraction * 100)
-        : 100 * Number(word);
+    /// <summary>A fraction as hundredths, which lie in a short.</summary>
+    public int Hundredths(string word)
+    {
+        var fraction = decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out var known) ? known : Number(word);
+        return Math.Abs(fraction) < 327.675m ? (int)Math.Round(fraction * 100) : throw new SourceFault($"{word} is not from -327.67 to 327.67.");
+    }
 }

@@ -7,9 +7,11 @@ sealed class TableScout(TableSource source, Symbols symbols, Action<string> decl
 {
     public override void Rows(RowForm form, Action<int> create, Action<int> row, string list = "")
     {
-        if (form.Kind == null || source.Find(list) is not { } rows)
+        if (form.Kind == null)
             return;
         declared(form.Kind);
+        if (source.Find(list) is not { } rows)
+            return;
         string[] columns = form.Id != null ? form.Id.Split(' ') : form.Keyed ? ["KEY"] : [];
         foreach (var (at, known) in rows.Rows.Index())
             try

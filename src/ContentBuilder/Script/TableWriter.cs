@@ -31,7 +31,7 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
             if (form.Marked)
                 code.Short(0);
             row(r);
-            if (IsChecked && world != null && new RowRules(Cell).Fault(form.Kind) is { } fault)
+            if (IsChecked && world != null && new RowRules(r, (row, column) => Cell(lines.ElementAtOrDefault(row), column)).Fault(form.Kind) is { } fault)
                 problems.Add(source.File, _row!.Line, fault);
         }
         foreach (var (fault, takers) in _inherited)
@@ -129,9 +129,9 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
     int Value(string word, Kind kind) => IsChecked && world != null ? world.Number(word, kind, Said) : symbols.Number(word);
 
     /// <summary>What the row says in a column, of the same group if that has it.</summary>
-    string Said(string column) => Cell(_group + column) ?? Cell(column) ?? "0";
+    string Said(string column) => Cell(_row, _group + column) ?? Cell(_row, column) ?? "0";
 
-    string? Cell(string column) => _row![column] is { } word && symbols.Knows(word) ? $"{symbols.Number(word)}" : _row[column];
+    string? Cell(SourceRow? row, string column) => row?[column] is { } word && symbols.Knows(word) ? $"{symbols.Number(word)}" : row?[column];
 
     void Write(FieldName name, Action<string> write)
     {

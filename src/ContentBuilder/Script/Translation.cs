@@ -23,6 +23,8 @@ static partial class Translation
         }
         if (japanese == "" != (english == ""))
             throw new SourceFault($"The {(english == "" ? "English" : "Japanese")} text is missing.");
+        if (new[] { japanese, english }.Any(static text => text.AsSpan().Count('【') != text.AsSpan().Count('】')))
+            throw new SourceFault("A 【 or 】 stands alone.");
         if (JapaneseLetter().IsMatch(Mark().Replace(english, "")))
             throw new SourceFault("The English text is Japanese.");
         if (ReadByTheGame(japanese, Marks.Contains).FirstOrDefault(part => !english.Contains(part)) is { } lost)

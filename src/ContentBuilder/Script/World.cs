@@ -13,6 +13,9 @@ public sealed class World(Symbols symbols)
     /// <summary>Stands for all that belong to something that only the running game knows.</summary>
     public const string Any = "*";
 
+    /// <summary>Stands for all that belong to something that has none.</summary>
+    public const string Nothing = "-";
+
     /// <summary>By kind. What belongs to something else stands behind its owner, as "T01_Taperton 2".</summary>
     readonly Dictionary<string, HashSet<string>> _known = CodeKinds.All();
     readonly Dictionary<string, TableSource> _tables = [];
@@ -26,10 +29,10 @@ public sealed class World(Symbols symbols)
         var world = new World(Symbols.Read(content, problems));
         world.LearnFiles(content, gallery, problems);
         foreach (var table in LoadDataManager.Tables)
-            if (Path.Combine(content, "tables", table.Name + ".tsv") is var file && File.Exists(file))
-                world.Learn(table.Name, TableSource.Read(file, File.ReadAllLines(file), problems), problems);
-            else
-                problems.Add(file, 1, "The table is missing.");
+        {
+            var file = new SourceFile(Path.Combine(content, "tables", table.Name + ".tsv"), problems);
+            world.Learn(table.Name, TableSource.Read(file.Path, file.Lines(), problems), problems);
+        }
         world.CheckNames(problems);
         return world;
     }
@@ -111,14 +114,17 @@ public sealed class World(Symbols symbols)
         foreach (var file in Directory.EnumerateFiles(Path.Combine(content, "art", "tiles"), "*.tiles"))
             Add("tile set", Path.GetFileNameWithoutExtension(file));
         foreach (var file in Directory.EnumerateFiles(Path.Combine(content, "scripts"), "*.ev"))
+        {
+            var script = Path.GetFileNameWithoutExtension(file);
+            Add("script", script);
             foreach (var line in File.ReadLines(file))
-                if (line.Split(' ') is ["eventer", var eventer] && Path.GetFileNameWithoutExtension(file) is var script)
+                if (line.Split(' ') is ["eventer", var eventer])
                 {
-                    Add("script", script);
                     Add("eventer", $"{script} {eventer}");
                     if (script == ConstantName.BTL_EV_NAME)
                         Add("eventer of battles", eventer);
                 }
+        }
     }
 
     /// <summary>Tells that there is something. False when it was known.</summary>
@@ -161,8 +167,16 @@ public sealed class World(Symbols symbols)
     {
         var number = symbols.Hundredths(word);
         var (least, most) = kind.Range ?? throw NoSuchKind(kind);
-        CheckRange(word, number, 100L * least, 100L * most, kind);
+        CheckRange(word, number, 100L * least + (kind.Above ? 1 : 0), 100L * most, kind);
         return number;
+    }
+
+    /// <summary>Refuses a speech that calls somebody who is not there.</summary>
+    public void CheckNamesIn(string speech)
+    {
+        var rest = Util_Game.ConvertCharacterName(speech, id => Knows("character", $"{id}") ? "" : throw new SourceFault($"NAME_{id:00} is no character."));
+        if (rest.Contains("NAME_"))
+            throw new SourceFault("Behind NAME_ stands A, B, or the number of a character in two digits.");
     }
 
     /// <summary>Refuses a text that should name something that there is not.</summary>
@@ -204,7 +218,7 @@ public sealed class World(Symbols symbols)
     static void CheckRange(string word, long number, long least, long most, Kind kind)
     {
         if (number < least || number > most)
-            throw new SourceFault(kind.Range is (var from, int.MaxValue) ? $"{word} is below {from}."
+            throw new SourceFault(kind.Range is (var from, int.MaxValue) ? $"{word} is {(kind.Above ? "not above" : "below")} {from}."
                 : $"{word} is not from {kind.Range?.Least} to {kind.Range?.Most}.");
     }
 

@@ -173,7 +173,7 @@ public enum EventNames : short
 
     // Camera.
     // 3.5 is as near as maps are always seen, more is nearer. The script goes on meanwhile, as with all moves of the camera.
-    [Operands("h zoom, h time")] EV_CAM_ZOOM = 1100,
+    [Operands("h zoom: factor, h time")] EV_CAM_ZOOM = 1100,
     // The camera follows its target, or stands still.
     EV_CAM_TRACK_ON = 1101,
     EV_CAM_TRACK_OFF = 1102,
@@ -233,7 +233,7 @@ public enum EventNames : short
     [Operands("s npc")] EV_C_AUTO_ON = 1230,
     [Operands("s npc")] EV_C_AUTO_OFF = 1231,
     // How fast a person walks; 1 is usual.
-    [Operands("s npc, h speed")] EV_C_SPEED = 1232,
+    [Operands("s npc, h speed: factor")] EV_C_SPEED = 1232,
     // A person (or all) blocks the way and is blocked, or not.
     [Operands("s npc")] EV_C_COLL_ON = 1233,
     [Operands("s npc")] EV_C_COLL_OFF = 1234,

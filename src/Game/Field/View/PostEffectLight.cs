@@ -11,7 +11,7 @@ namespace Fernway.Field;
 /// </summary>
 public sealed class PostEffectLight : Renderer
 {
-    const int LIGHT_LENGTH = 5;
+    public const int LIGHT_LENGTH = 5;
 
     /// <summary>Under all characters.</summary>
     const int ShadowOrder = -30100;

@@ -32,12 +32,12 @@ public sealed partial class LoadDataManager
                 (path, key) = (m_eff_s[r, EFF_S_PREFAB], m_eff_s[r, EFF_S_PREFAB].Replace('/', '_'));
             m_eff_s[r, EFF_S_PREFAB] = key;
             s.Short(m_eff_i, r, "PREFAB's animation", [EFF_I_ACTION]);
-            s.Hundredths(ref m_eff_f[r, EFF_F_SPEED], "0..", "SPEED");
+            s.Hundredths(ref m_eff_f[r, EFF_F_SPEED], "factor", "SPEED");
             s.Bool(m_eff_b, r, [EFF_B_LOOP]);
             // Effects are drawn in pixels of art: a hundred make a unit of the map, and a battle shows each four times as large.
-            s.Hundredths(ref m_eff_f[r, EFF_F_SCALE_MAP], "0..", "SCALE_MAP");
+            s.Hundredths(ref m_eff_f[r, EFF_F_SCALE_MAP], "factor", "SCALE_MAP");
             m_eff_f[r, EFF_F_SCALE_MAP] /= 100;
-            s.Hundredths(ref m_eff_f[r, EFF_F_SCALE_BTL], "0..", "SCALE_BTL");
+            s.Hundredths(ref m_eff_f[r, EFF_F_SCALE_BTL], "factor", "SCALE_BTL");
             m_eff_f[r, EFF_F_SCALE_BTL] *= 4;
             s.Bool(m_eff_b, r, [EFF_B_POS_Y_VIEW]);
             s.Short(m_eff_i, r, "layer", [EFF_I_LAYER]);

@@ -32,7 +32,7 @@ public sealed partial class LoadDataManager
 
     void Exp_Load(TableStream s) => s.Rows(RowForm.ByKey(first: 1), Exp_Create, r =>
     {
-        s.Int(ref m_exp_i[r], "0..", "NEED");
+        s.Int(ref m_exp_i[r], "1..", "NEED");
         s.Short(m_exp_sh, r, "0..", [EXP_SH_ENEMY_COUNT, EXP_SH_BTL_COUNT]);
     });
 

@@ -25,7 +25,7 @@ public sealed partial class LoadDataManager
             s.Text(ref m_npc_res_text[r], "asset", "KEY");
             s.Short(m_npc_res_s, r, "0..1", [NPC_RES_S_TYPE]);
             for (var i = 0; i < NPC_RES_F_LEN; i++)
-                s.Hundredths(ref m_npc_res_f[r, i], "0..", new FieldName("SCALE_X SCALE_Y SPEED", i));
+                s.Hundredths(ref m_npc_res_f[r, i], "factor", new FieldName("SCALE_X SCALE_Y SPEED", i));
             s.Short(m_npc_res_s, r, "number", [NPC_RES_S_LAYER, NPC_RES_S_ORDER]);
         });
         s.Unused();

@@ -34,7 +34,7 @@ public sealed partial class LoadDataManager
         m_quest_reward = new int[rows, QUEST_REWARD_LENGTH, QUEST_REWARD_KIND_LENGTH];
     }
 
-    void Quest_Load(TableStream s) => s.Rows(RowForm.ByKey(), Quest_Create, r =>
+    void Quest_Load(TableStream s) => s.Rows(RowForm.ByKey().Of("quest"), Quest_Create, r =>
     {
         s.Short(m_quest_i, r, "number", [QUEST_I_SORT_ID]);
         s.Text(m_quest_s, r, "words", [QUEST_S_NAME, QUEST_S_TEXT]);

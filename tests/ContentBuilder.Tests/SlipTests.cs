@@ -106,6 +106,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "scripts/ev_Test.ev", "        TALK 1 0 \"モフレ\"/\"Mofflet\" \"もふ。%w%F\"/\"Moff.%w\"", "TALK, text: %F is missing in the English text." },
         { "scripts/ev_Test.ev", "        TALK 1 0 \"モフレ\"/\"Mofflet\" \"NAME_A。%w%F\"/\"You.%w%F\"", "TALK, text: NAME_A is missing in the English text." },
         { "texts/ui.tsv", "89\t => 89\tUTIL_GOLD_ID\t【金額】\t【Gold】", "【金額】 is missing in the English text." },
+        { "scripts/ev_Test.ev", "        TALK 1 0 \"モフレ\"/\"Mofflet\" \"も%rふ%rも%rふ%w%F\"/\"Moff.%w%F\"", "TALK, text: A balloon shows 3 lines: before the next one stands %w%c." },
         { "scripts/ev_Test.ev", "        TALK 1 0 \"NAME_C\" \"もふ。%w%F\"/\"Moff.%w%F\"", "TALK, name: Behind NAME_ stands A, B, or the number of a character in two digits." },
         { "texts/ui.tsv", "48\t => 48\tUTIL_EQUIP_VALUE_FORMAT_ID\t+【値】\t+【値", "A 【 or 】 stands alone." },
         { "texts/ui.tsv", "18\t => 18\tUTIL_WEAPON_ID\t武器\t", "The English text is missing." },

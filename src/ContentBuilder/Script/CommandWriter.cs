@@ -58,7 +58,11 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
             case 'i': Code.Int(Number(operand)); break;
             case 'h': Code.Short(world?.Hundredths(Word(), operand.Kind) ?? symbols.Hundredths(Word())); break;
             case 'k': Code.Byte(Block(Word())); break;
-            case 't': Code.UShort(Text(out _, isSpoken: true)); break;
+            case 't':
+                Code.UShort(Text(out var japanese, isSpoken: true));
+                if (operand.Kind == "speech")
+                    Translation.CheckLines(japanese);
+                break;
             case 'r': Code.UShort(Reference(operand)); break;
             case 'n': Code.Short(_count = Number(operand)); break;
             case 'T': Several('t', operand); break;

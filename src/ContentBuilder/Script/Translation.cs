@@ -2,6 +2,7 @@ using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
 using System.Text.RegularExpressions;
+using Fernway.Scenario;
 using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Script;
@@ -33,6 +34,13 @@ static partial class Translation
             throw new SourceFault($"{added} is missing in the Japanese text.");
     }
 
+    /// <summary>In a balloon, each further line pushes the first one out. English finds its own pages.</summary>
+    public static void CheckLines(string japanese)
+    {
+        if (Pause().Split(japanese).Any(static part => part.Split("%r").Length > HukidashiManager.MES_LIMIT_LINE))
+            throw new SourceFault($"A balloon shows {HukidashiManager.MES_LIMIT_LINE} lines: before the next one stands %w%c.");
+    }
+
     /// <summary>Whether a text has no words of either language.</summary>
     public static bool ServesBoth(string text) => !JapaneseLetter().IsMatch(text) && !EnglishWord().IsMatch(Code().Replace(text, ""));
 
@@ -55,6 +63,10 @@ static partial class Translation
     /// <summary>Closing, keeping and waiting balloons, and names.</summary>
     [GeneratedRegex("%[wSFk]|NAME_(?:A|B|[0-9]{2})")]
     private static partial Regex Code();
+
+    /// <summary>After a tap, the lines that have been read may go.</summary>
+    [GeneratedRegex("%[wc](?:%r)?")]
+    private static partial Regex Pause();
 
     [GeneratedRegex(@"[\p{IsHiragana}\p{IsKatakana}\p{IsCJKUnifiedIdeographs}-[・ー]]")]
     private static partial Regex JapaneseLetter();

@@ -86,18 +86,18 @@ public enum EventNames : short
 
     // Talk.
     // A person speaks. anchor: how the balloon hangs (LeftTop, ...: see names.tsv); frame: Plain, Thought or Shout.
-    [Operands("s npc, s anchor, t name, t text")] EV_TALK = 300,
-    [Operands("s npc, s anchor, s frame, t name, t text")] EV_TALK_FRAME = 301,
+    [Operands("s npc, s anchor, t name, t text: speech")] EV_TALK = 300,
+    [Operands("s npc, s anchor, s frame, t name, t text: speech")] EV_TALK_FRAME = 301,
     // A voice from a chip. x 9999 or -9999 is the right or left edge of the view, y the upper or lower. balloon: any free number.
-    [Operands("s balloon, s anchor, s x: number, s y: number, t name, t text")] EV_TALK_POS = 302,
-    [Operands("s balloon, s anchor, s x: number, s y: number, s frame, t name, t text")] EV_TALK_POS_FRAME = 303,
+    [Operands("s balloon, s anchor, s x: number, s y: number, t name, t text: speech")] EV_TALK_POS = 302,
+    [Operands("s balloon, s anchor, s x: number, s y: number, s frame, t name, t text: speech")] EV_TALK_POS_FRAME = 303,
     // The leader speaks. balloon: a number that no person has.
-    [Operands("s balloon, s anchor, t name, t text")] EV_TALK_PLAYER = 304,
-    [Operands("s balloon, s anchor, s frame, t name, t text")] EV_TALK_PLAYER_FRAME = 305,
+    [Operands("s balloon, s anchor, t name, t text: speech")] EV_TALK_PLAYER = 304,
+    [Operands("s balloon, s anchor, s frame, t name, t text: speech")] EV_TALK_PLAYER_FRAME = 305,
     // In battle. kind and id say who: 0 a character, 1 a place in the party, 2 a place among the enemies, 3 an enemy.
     // When there is none, not_found 1 lets the first who stands speak, 0 nobody.
-    [Operands("s kind: 0..3, s id: kind's speaker or none, s not_found: 0..1, s anchor, t name, t text")] EV_TALK_BATTLE = 306,
-    [Operands("s kind: 0..3, s id: kind's speaker or none, s not_found: 0..1, s anchor, s frame, t name, t text")] EV_TALK_BATTLE_FRAME = 307,
+    [Operands("s kind: 0..3, s id: kind's speaker or none, s not_found: 0..1, s anchor, t name, t text: speech")] EV_TALK_BATTLE = 306,
+    [Operands("s kind: 0..3, s id: kind's speaker or none, s not_found: 0..1, s anchor, s frame, t name, t text: speech")] EV_TALK_BATTLE_FRAME = 307,
     // Shows or hides the balloon of a person, or all. For those that stay open, as their text ends with %k.
     [Operands("s balloon")] EV_TALK_SHOW = 308,
     EV_TALK_SHOW_ALL = 309,
@@ -473,7 +473,7 @@ public sealed class OperandsAttribute(string forms) : Attribute
 {
     public readonly record struct Operand(char Form, string Name, string Kind)
     {
-        /// <summary>Words and labels are of no kind.</summary>
+        /// <summary>Words and labels are of no kind; but a speech has to fit into a balloon.</summary>
         public bool HasKind => !"tTPkK".Contains(Form);
     }
 

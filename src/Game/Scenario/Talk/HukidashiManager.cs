@@ -13,7 +13,8 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>, IMess
 {
     public enum eSceneType { Map, Battle }
 
-    const int MES_LIMIT_LINE = 3, Order = 5;
+    public const int MES_LIMIT_LINE = 3;
+    const int Order = 5;
     const float SCALE_MAP = 0.005f, SCALE_BTL = 0.0125f, TAP_FLASH_TIME = 2;
 
     readonly List<HukidashiController> m_list = [];

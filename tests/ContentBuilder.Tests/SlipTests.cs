@@ -48,6 +48,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "tables/EFFECT.tsv", "KEY=301; PREFAB=Effects/101_eff_Control; SPEED=0", "SPEED: 0 is not above 0." },
         { "tables/QUEST.tsv", "KEY=93; CLEAR_KIND=1", "CLEAR_KIND 1 needs a flag in CLEAR_VALUE_1." },
         { "tables/QUEST.tsv", "KEY=94; CLEAR_KIND=5", "CLEAR_VALUE_1: 0 is below 1." },
+        { "tables/QUEST.tsv", "KEY=95; REWARD1.KIND=2", "REWARD1.VALUE: 0 is below 1." },
 
         // Names and flags.
         { "names.tsv", "Moon\t999", "Moon (999) is no icon." },

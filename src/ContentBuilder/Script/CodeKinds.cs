@@ -75,7 +75,8 @@ static class CodeKinds
             QUEST_REWARD_KIND_ITEM => "item",
             QUEST_REWARD_KIND_PSV => "passive",
             QUEST_REWARD_KIND_FLAG => "flag",
-            _ => "0..",
+            QUEST_REWARD_KIND_NONE => "0..",
+            _ => "1..",
         },
         "first goal" => owner switch
         {

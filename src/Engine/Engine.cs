@@ -95,6 +95,7 @@ public sealed partial class Engine : IDisposable
         _current = this;
         while (Tree.Roots.Count > 0)
             Tree.RemoveRoot(Tree.Roots[^1]);
+        _assets?.Groups.BreakOff();
         DropTemporaryFolder();
         _current = null;
     }

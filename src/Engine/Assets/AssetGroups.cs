@@ -61,6 +61,8 @@ public sealed class AssetGroups
         return _running = new GroupInstall(group, Path.Combine(_source, group.Bundle), InstalledPath(group), done: IsInstalled(group));
     }
 
+    internal void BreakOff() => _running?.Close();
+
     internal void CopyNextPiece()
     {
         if (_running is not { Done: false } running)

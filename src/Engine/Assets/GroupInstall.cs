@@ -70,7 +70,8 @@ public sealed class GroupInstall
         End(null);
     }
 
-    void Close()
+    /// <summary>Lets go of the files, so that a broken-off copy can be begun anew.</summary>
+    internal void Close()
     {
         _source?.Dispose();
         _copy?.Dispose();

@@ -72,4 +72,20 @@ public sealed class GroupTests : IDisposable
         Assert.Contains(Path.GetFileName(_bundle), install.Fault);
         Assert.False(Directory.Exists(Groups.Folder) && Directory.EnumerateFiles(Groups.Folder).Any());
     }
+
+    [Fact]
+    public void A_game_closed_in_the_middle_leaves_the_copy_to_the_next_one()
+    {
+        var folder = _content.Engine.ContentFolder;
+        var installed = _content.Engine.InstallFolder = Path.Combine(folder, "installed");
+        Groups.Install(Music);
+        _content.Engine.Step(0.01);
+        _content.Engine.Dispose();
+
+        using var next = new Engine { ContentFolder = folder, InstallFolder = installed };
+        var install = next.Assets.Groups.Install(next.Assets.Groups.All[0]);
+        while (!install.Done)
+            next.Step(0.01);
+        Assert.Null(install.Fault);
+    }
 }

@@ -19,7 +19,8 @@ try
     _ = engine.Font;
 
     using var window = new Window(Name, host);
-    Window.SetIcon([.. new[] { "window_icon", "window_icon_small" }.Select(name => Path.Combine(engine.ContentFolder, "Texture", name + ".png"))]);
+    var pictures = Path.Combine(engine.ContentFolder, "Texture");
+    Window.SetIcon(Path.Combine(pictures, "window_icon.png"), Path.Combine(pictures, "window_icon_small.png"));
     using var loudspeaker = new Loudspeaker(engine.Device.Log);
     var input = new InputReader(host);
     try

@@ -61,6 +61,7 @@ public sealed class AssetGroups
         return _running = new GroupInstall(group, Path.Combine(_source, group.Bundle), InstalledPath(group), done: IsInstalled(group));
     }
 
+    /// <summary>The game is closing. The next one begins an unfinished copy anew.</summary>
     internal void BreakOff() => _running?.Close();
 
     internal void CopyNextPiece()

@@ -107,6 +107,8 @@ public sealed partial class SaveDataManager
     /// <summary>Forgets a character and takes it out of the party; what it wears is thrown away when asked.</summary>
     public void Chara_Release(int id, bool removeEquipment = false)
     {
+        if (!Chara_CheckCanDelete(id))
+            return;
         for (var slot = CHARA_KIND_SH_WEAPON; removeEquipment && slot <= CHARA_KIND_SH_SKILL_1; slot++)
             if (Chara_CheckEquip(id, slot))
                 Item_Release(Chara_GetSaveEquipKind(slot), Characters.m_chara_sh[id, slot]);
@@ -129,6 +131,8 @@ public sealed partial class SaveDataManager
 
     public void Chara_SetActive(int id, bool active)
     {
+        if (!active && Party_IsOnly(id))
+            return;
         Characters.m_chara_sh[id, CHARA_KIND_SH_ACTIVE] = (short)(active ? 1 : 0);
         if (active)
             return;

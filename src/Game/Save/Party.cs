@@ -26,7 +26,8 @@ public sealed class Party
     }
 }
 
-// A locked member keeps its place: the story needs it there. Operations that a lock refuses change nothing.
+// A locked member keeps its place: the story needs it there. The last one stays as well, locked or not: without anybody the game could
+// not go on. Operations that would take either away change nothing.
 public sealed partial class SaveDataManager
 {
     public const int PARTY_MAX = ConstantName.PARTY_MAX_LENGTH;
@@ -64,7 +65,7 @@ public sealed partial class SaveDataManager
         if (initialize)
             for (var each = 0; each < PARTY_KIND_SH_LENGTH; each++)
                 Place(p, each) = -1;
-        else if (Party_CheckWriteEntry(p, kind))
+        else if (Party_CheckWriteEntry(p, kind) && Party_GetCount(kind) > 1)
             Place(p, kind) = -1;
     }
 
@@ -156,6 +157,8 @@ public sealed partial class SaveDataManager
 
     public void Party_TempCopy(int kind)
     {
+        if (Party_GetCount(kind) == 0)
+            return;
         for (var p = 0; p < PARTY_MAX; p++)
             Place(p, PARTY_KIND_SH_ID) = Place(p, kind);
     }

@@ -1,4 +1,6 @@
 using static Fernway.Save.SaveDataManager;
+using static Fernway.Script.EventNames;
+using static Fernway.Tests.Script.ScriptContent;
 
 namespace Fernway.Tests.Save;
 
@@ -69,6 +71,26 @@ public class PartyTests
         using var world = Of(0, -1, -1, -1);
         Assert.False(world.Save.Chara_CheckCanDelete(0));
         Assert.True(world.Save.Chara_CheckCanDelete(5));
+    }
+
+    [Fact]
+    public void No_script_empties_the_party()
+    {
+        using var game = PlayedGame.On("T01_Taperton");
+        var save = SaveDataManager.Instance;
+        save.Chara_NewEntry(1);
+        foreach (var script in (object[][])
+            [
+                [EV_PARTY_INACTIVE, 0], [EV_PARTY_REMOVE, 0], [EV_PARTY_REMOVE_AT, 0], [EV_PARTY_LEAVE, 0],
+                [EV_PARTY_COPY_A], [EV_PARTY_COPY_B], [EV_PARTY_COPY_C],
+            ])
+        {
+            Play([.. script, EV_FINISH]);
+            game.Player.Step(2);
+            Assert.True(save.Party_GetCount() == 1 && save.Party_GetID(0) == 0 && save.Party_CheckCanEntry(0), $"{script[0]}");
+        }
+        game.Press(Keys.V);
+        Assert.True(game.Shows("Characters"));
     }
 
     static GameWorld Of(params int[] party)

@@ -44,7 +44,7 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
                 Button("削除　※全てのデータがリセットされます", () => Leave(id));
             else
                 Button("追加　※初期データが設定されます", () => Join(id));
-            Switch(Save.Chara_CheckActive(id), "有効中", "無効中", on => SetActive(id, on));
+            Switch(Save.Chara_CheckActive(id), "有効中", "無効中", on => Save.Chara_SetActive(id, on));
         });
         UseHorizontalScope(() =>
         {
@@ -62,7 +62,7 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
             Button("追加　※初期データが設定されます", () => Array.ForEach(ids, Join));
             Button("削除　※全てのデータがリセットされます", () => Array.ForEach(ids, Leave));
         });
-        OnAndOff("有効", "無効", on => Array.ForEach(ids, id => SetActive(id, on)));
+        OnAndOff("有効", "無効", on => Array.ForEach(ids, id => Save.Chara_SetActive(id, on)));
         UseHorizontalScope(DrawLevelSteps);
     }
 
@@ -93,15 +93,8 @@ public sealed class CharaActionsPage(int[] ids) : DebugPage
 
     static void Leave(int id)
     {
-        if (Save.Chara_CheckEntry(id) && Save.Chara_CheckCanDelete(id))
+        if (Save.Chara_CheckEntry(id))
             Save.Chara_Release(id);
-    }
-
-    /// <summary>The party's last member stays: without one there is nobody to play with.</summary>
-    static void SetActive(int id, bool active)
-    {
-        if (active || !Save.Party_IsOnly(id))
-            Save.Chara_SetActive(id, active);
     }
 
     static void ChangeLevel(int id, int step)

@@ -59,9 +59,17 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
 
     static string FileName(int fileNumber) => fileNumber == FILE_SHARE ? "SD_SHARE.sav" : $"SD_PRIVATE_{fileNumber}.sav";
 
-    bool Write(int fileNumber, SaveStream record) =>
-        record.Fault is { } unfit ? Fail($"{FileName(fileNumber)}: {unfit}")
-        : Engine.Current.Storage.Write(FileName(fileNumber), record.Bytes, out var fault) || Fail(fault);
+    /// <summary>What a load would refuse never takes the place of a file that it takes.</summary>
+    bool Write(int fileNumber, SaveStream record)
+    {
+        var unfit = record.Fault ?? "";
+        if (unfit == "" && fileNumber == FILE_SHARE)
+            SharedRecord.Read(record.Bytes, out unfit);
+        else if (unfit == "")
+            SavedGame.Read(record.Bytes, out _, out unfit);
+        return unfit != "" ? Fail($"{FileName(fileNumber)}: {unfit}")
+            : Engine.Current.Storage.Write(FileName(fileNumber), record.Bytes, out var fault) || Fail(fault);
+    }
 
     bool ReadFile(int fileNumber, out byte[] file) =>
         Engine.Current.Storage.Read(FileName(fileNumber), out file, out var fault) || Fail(fault);

@@ -65,16 +65,25 @@ public sealed class StoryGameTests : IDisposable
     [Theory]
     [InlineData(2680, true, "column of the map")]
     [InlineData(2, false, "the party is empty")]
-    public void A_game_that_could_not_be_played_is_refused(float x, bool withHero, string reason)
+    public void A_game_that_could_not_be_played_is_neither_saved_nor_loaded(float x, bool withHero, string reason)
     {
-        var save = StartAndLoadTables(_first);
-        _first.Device.Log = static _ => { };
+        var (save, storage, log) = (StartAndLoadTables(_first), _first.Storage, new List<string>());
+        _first.Device.Log = log.Add;
         save.Private_FirstPlaySetting();
-        save.User_SetMainPlayerData("T01_Taperton", new System.Numerics.Vector2(x, -2), 0);
+        save.Auto_All(slot: true, share: true);
+        Assert.True(storage.Read("SD_PRIVATE_1.sav", out var sound, out _));
+
+        save.User_SetMainPlayerData("T01_Taperton", new Vector2(x, -2), 0);
         if (!withHero)
             save.Party.m_party_sh[0, PARTY_KIND_SH_ID] = -1;
-        Assert.True(save.SaveLoadProc(isSave: true, 2));
-        Assert.False(save.SaveLoadProc(isSave: false, 2));
+        save.Auto_All(slot: true, share: true);
+        Assert.Contains(reason, Assert.Single(log));
+        Assert.Contains("could not be saved", _first.Tree.First<Toast>()?.Text);
+        Assert.True(storage.Read("SD_PRIVATE_1.sav", out var kept, out _));
+        Assert.Equal(sound, kept);
+
+        storage.Write("SD_PRIVATE_1.sav", save.Game.Write(EventManager.Instance.Flags).Bytes, out _);
+        Assert.False(save.SaveLoadProc(isSave: false, FILE_AUTO));
         Assert.Contains(reason, save.Fault);
     }
 

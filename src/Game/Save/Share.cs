@@ -8,7 +8,7 @@ namespace Fernway.Save;
 /// </summary>
 public sealed class SharedRecord
 {
-    const int Size = 1204, SizeTableLength = 10;
+    const int Size = 1004 + 4 * SYS_LENGTH, SizeTableLength = 10;
 
     public readonly SystemSettings Sys = new();
     public readonly SlotSummary[] Slots = [new(), new(), new(), new()];

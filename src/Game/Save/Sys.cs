@@ -37,6 +37,7 @@ public sealed class SystemSettings
 
 public sealed partial class SaveDataManager
 {
+    // Words without a name are 0 in every file that exists, whatever their default says: a new setting goes behind the last, at SYS_LENGTH.
     public const int
         SYS_FIRST_PLAY = 0, SYS_MOVE_TYPE = 1, SYS_PAD_FIXED = 2, SYS_TOUCH_HOLD = 3, SYS_LOCALE = 4, SYS_POINT = 5,
         SYS_BGM_MUTE = 6, SYS_SE_MUTE = 7, SYS_BGM_VOLUME = 8, SYS_SE_VOLUME = 9, SYS_BTL_SPEED = 10, SYS_TALK_SPEED = 11,

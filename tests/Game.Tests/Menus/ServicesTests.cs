@@ -22,6 +22,14 @@ public sealed class ServicesTests
         game.Player.Wait(2);
         Assert.True(game.Field == null && !game.Shows(Question) && ConsentView.CheckUpCheck());
 
+        // The disk is full: a plain word to the player, and the reason in the log.
+        var full = Directory.CreateDirectory(Path.Combine(game.Engine.Storage.Folder, "consent.txt.new"));
+        game.Expect("consent.txt");
+        ConsentView.UpCheckOK();
+        Assert.StartsWith("The game could not be saved.", game.Engine.Tree.First<Toast>()?.Text);
+        Assert.True(ConsentView.CheckUpCheck());
+        full.Delete();
+
         game.Press(Keys.Enter, Keys.Down, Keys.Enter);
         game.WaitForField();
         Assert.False(ConsentView.CheckUpCheck());

@@ -23,7 +23,7 @@ public static class ConsentView
         if (Engine.Current.Storage.Write(FileName, Encoding.UTF8.GetBytes(Version + "\n"), out var fault))
             return;
         Engine.Current.Device.Log(fault);
-        Toast.Show(fault);
+        Toast.Show(GetLocaleText(SAVE_ERROR_ID));
     }
 
     /// <summary>Shows the terms over everything. The window steps itself; the screen behind it is covered until it closes.</summary>

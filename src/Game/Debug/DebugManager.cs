@@ -1,3 +1,4 @@
+using Fernway.Field;
 using Fernway.Frame;
 using Fernway.Ui;
 
@@ -75,6 +76,8 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
     {
         var input = Engine.Current.Input;
         Keys.Update(input.Pad, input.Escape, Engine.Current.Time.RealDelta);
+        if (GamePadManager.Instance.Muted)
+            HoldLeader();
         if (IsOpen)
             MoveCursor();
         else if (Keys.Held(GamePadController.Key.R1) && Keys.Held(GamePadController.Key.Square))
@@ -92,6 +95,13 @@ public sealed class DebugManager : ManagerSingleton<DebugManager>
     }
 
     void MuteGame() => GamePadManager.Instance.Muted = IsOpen || Panel.IsOpen;
+
+    /// <summary>The way to a click ends, which no key could end now. What a script has ordered goes on.</summary>
+    static void HoldLeader()
+    {
+        if (CharacterManager.InstanceOrNull?.MainPlayer_GetCtrl() is { Tgt_CheckOrdered: false } leader && leader.Tgt_CheckEnable())
+            leader.Tgt_Stop();
+    }
 
     void ShowTop(bool keepCursor = false)
     {

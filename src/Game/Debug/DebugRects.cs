@@ -3,7 +3,7 @@ using Fernway.Frame;
 
 namespace Fernway.Debug;
 
-/// <summary>Rectangles over the field: the chips that block, the leader's room, and where warps and events are set off.</summary>
+/// <summary>Rectangles over the field: the chips that block, where the leader reaches, and where warps and events are set off.</summary>
 public sealed class DebugRects
 {
     /// <summary>Tiles block in quarters.</summary>
@@ -23,8 +23,8 @@ public sealed class DebugRects
         if (m_rect_map)
             DrawBlocked(gui, camera, grid);
         var characters = CharacterManager.Instance;
-        if (m_rect_player && characters.MainPlayer_GetCtrl() is { } leader)
-            Draw(gui, camera, leader.Coll_GetRect(), eColorList.Gray);
+        if (m_rect_player && characters.MainPlayer_GetCtrl() is { } leader && leader.Coll_GetRect() is var here)
+            Draw(gui, camera, new Rect(here.Min + leader.GetAnimDirection() * Util_Game.MAP_CHIP_SIZE_UNIT, here.Size), eColorList.Gray);
         if (m_rect_warp)
             foreach (var warp in characters.Warps)
                 Draw(gui, camera, warp.m_coll_rect, eColorList.SkyBlue);

@@ -56,6 +56,18 @@ public sealed class FieldToolTests : IDisposable
     }
 
     [Fact]
+    public void The_leader_stands_while_the_tool_is_open_though_his_way_was_clicked()
+    {
+        _player.Tap(Camera.Main!.ToScreen(Leader!.Place + new Vector2(0.6f, 0.1f)));
+        _player.Step(5);
+        Assert.True(Leader.Tgt_CheckEnable());
+        var place = Leader.Place;
+        DebugManager.Instance.RequestDebugON();
+        _player.Wait(1);
+        Assert.InRange(Vector2.Distance(place, Leader.Place), 0, 0.1);
+    }
+
+    [Fact]
     public void A_floor_button_begins_a_climb_there_and_the_game_outside_is_kept()
     {
         var save = SaveDataManager.Instance;

@@ -82,6 +82,19 @@ public sealed class TitleTests
     }
 
     [Fact]
+    public void A_save_that_has_gone_meanwhile_cannot_be_continued()
+    {
+        using var before = SavedGames();
+        using var game = PlayedGame.AtTitleMenu(before);
+        Assert.True(Save.DeleteSaveData(FILE_AUTO));
+        game.Press(Keys.Enter);
+        Assert.True(game.Shows("No saved data."));
+        game.Press(Keys.Enter, Keys.Right, Keys.Enter);
+        game.WaitForField();
+        Assert.Equal(0, Save.User_GetGold());
+    }
+
+    [Fact]
     public void Settings_act_at_once_and_are_there_at_the_next_start()
     {
         using var game = PlayedGame.AtTitleMenu();

@@ -20,9 +20,10 @@ public sealed partial class TitleScene
     SaveUIController? m_save_ctrl;
     ConfigController? m_config_ctrl;
     int m_cmd_select = -1;
-    bool m_auto_slot_exist;
 
     static SaveDataManager Save => SaveDataManager.Instance;
+
+    static bool AutoSaveExists => Save.Slot_CheckExist(0, true);
 
     static void AskToQuit() =>
         MenuMessage.Ask(TITLE_APP_QUIT_TEXT_ID, TITLE_APP_QUIT_YES_ID, TITLE_APP_QUIT_NO_ID, Engine.Current.Device.Quit,
@@ -35,10 +36,13 @@ public sealed partial class TitleScene
         switch (GamePadController.PUSH_CROSS_ONE() ? QuitCommand : _menu!.ReadCommand())
         {
             // What is in memory may be a game that was left unsaved, or a slot whose start was declined.
+            case CMD_KIND_CONTINUE when !AutoSaveExists:
+                MenuMessage.Tell(SAVE_DIALOG_LOAD_TEXT_ID, SAVE_DIALOG_LOAD_BUTTON_ID);
+                break;
             case CMD_KIND_CONTINUE:
                 ContinueFrom(SaveDataManager.FILE_AUTO);
                 break;
-            case CMD_KIND_NEW when m_auto_slot_exist:
+            case CMD_KIND_NEW when AutoSaveExists:
                 MenuMessage.Ask(TITLE_NEW_CHECK_ID, TITLE_NEW_YES_BTN_ID, TITLE_NEW_NO_BTN_ID, StartNewGame, SysMes.eSceneType.Other);
                 break;
             case CMD_KIND_NEW:

@@ -111,8 +111,7 @@ public sealed partial class TitleScene : BaseScene
         {
             AudioManager.Instance.SE_Play(ConstantName.SE_CHANGE);
             m_touch_screen.Object.Active = false;
-            m_auto_slot_exist = Save.Slot_CheckExist(0, true);
-            _menu = new TitleMenu(Object, m_auto_slot_exist);
+            _menu = new TitleMenu(Object, AutoSaveExists);
             Wait(MAIN_FADE_IN_TIME, TURN_MAIN_FADE_IN_WAIT);
         }
     }

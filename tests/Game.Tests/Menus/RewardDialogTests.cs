@@ -1,4 +1,7 @@
+using static Fernway.Save.SaveDataManager;
+using static Fernway.Script.EventNames;
 using static Fernway.Script.LoadDataManager;
+using static Fernway.Tests.Script.ScriptContent;
 
 namespace Fernway.Tests.Menus;
 
@@ -30,5 +33,20 @@ public sealed class RewardDialogTests
         }
         game.Press(Keys.X);
         Assert.False(field.Treasure_CheckProc() || game.Shows(name));
+    }
+
+    [Theory]
+    [InlineData(eTreasureType.Item, 3, "You can't carry any more Weapons.")]
+    [InlineData(eTreasureType.Item, 300, "You got something!")]
+    public void A_script_says_so_when_there_is_no_room_for_its_gift(eTreasureType type, int id, string told)
+    {
+        using var game = PlayedGame.On("Test_1");
+        while (SaveDataManager.Instance.Item_NewAdd(ITEM_KIND_WEAPON, 1) != -1) { }
+        Play(EV_MAP_ITEM_GET, type, id, 1L, EV_MAP_ITEM_GET_WAIT, EV_FINISH);
+        game.WaitForText(told);
+        Assert.NotEqual(game.Shows("You can't carry"), game.Shows("You got something!"));
+        game.Player.Wait(1);
+        game.Press(Keys.Enter);
+        Assert.True(game.Field!.TakesKeys && !game.Shows(told) && !EventManager.Instance.CheckNowEvtPlaying());
     }
 }

@@ -73,6 +73,8 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "scripts/ev_T01.ev", "        CHECK_NUMBER 3 yes =>         CHECK_NUMBER 2 yes far", "The question has 3 answers, and here are 2 labels." },
         { "scripts/ev_E01.ev", "        FINISH =>         C_DIR_PLAYER -1", "INIT runs on past its end: a FINISH is missing." },
         { "scripts/ev_battle.ev", "        TALK 1 RightTop \"モフレ\"/\"Mofflet\" \"もふ。%w%F\"/\"Moff.%w%F\"", "TALK, npc: ev_battle has no person 1." },
+        { "scripts/ev_battle.ev", "        SYS_MES 1 \"もふ。\"/\"Moff.\"", "SYS_MES has no place in a battle." },
+        { "scripts/ev_battle.ev", "        MAP_NAME 0", "MAP_NAME has no place in a battle." },
 
         // Maps: what lies outside, is there twice, or is not there.
         { "maps/Test_1.map", "location 1 39 4 Down", "39 4 is not on the map of 39 x 16" },

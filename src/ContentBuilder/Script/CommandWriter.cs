@@ -1,3 +1,4 @@
+using Fernway.Frame;
 using Fernway.Script;
 using static Fernway.Script.OperandsAttribute;
 
@@ -28,6 +29,8 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
         _last = line.Command;
         if (line.Command is not { } command)
             return;
+        if (script == ConstantName.BTL_EV_NAME && command.NeedsField())
+            throw new SourceFault($"{command.InSource()} has no place in a battle.");
         Code.Short((int)command);
         _operands = line.Operands;
         var forms = OperandsAttribute.Of(command);

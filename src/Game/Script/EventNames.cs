@@ -468,6 +468,17 @@ public enum EventNames : short
     [Operands("s job, k max")] EV_JOB_CHECK_MAX_LV = 5003,
 }
 
+public static class CommandPlaces
+{
+    /// <summary>
+    /// Whether only the field steps what the command opens or waits for: questions, notices, captions, names, staged scenes. In a battle
+    /// it would stay for good.
+    /// </summary>
+    public static bool NeedsField(this EventNames command) => (CommandFamily)command is >= CommandFamily.Select and < CommandFamily.Fade
+        || command is >= EventNames.EV_C_EVENT_INIT and <= EventNames.EV_C_EVENT_END_NOW
+            or EventNames.EV_MAP_NAME or EventNames.EV_MAP_NAME_WAIT or EventNames.EV_MAP_REVIEW or EventNames.EV_MAP_REVIEW_WAIT;
+}
+
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class OperandsAttribute(string forms) : Attribute
 {

@@ -1,3 +1,5 @@
+using System.IO.Compression;
+using System.Text;
 using Engine2D;
 using Fernway.ContentBuilder;
 using Fernway.ContentBuilder.Effects;
@@ -26,6 +28,18 @@ public sealed class BuildTests : IDisposable
                 Load(engine.Assets, table.Label, key);
         engine.Step(0, new InputFrame());
         Assert.Empty(log);
+    }
+
+    [Fact]
+    public void Archives_keep_the_names_of_all_built_files()
+    {
+        var files = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content"), "*", SearchOption.AllDirectories);
+        var inGroups = files.Where(static file => file.EndsWith(".bundle")).SelectMany(static bundle =>
+        {
+            using var zip = ZipFile.OpenRead(bundle);
+            return zip.Entries.Select(static entry => entry.FullName).ToArray();
+        });
+        Assert.All(files.Select(Path.GetFileName).Concat(inGroups), static name => Assert.True(Ascii.IsValid(name), name));
     }
 
     static void Load(Assets assets, string label, string key)

@@ -16,7 +16,7 @@ abstract class AssetFiles
     {
         if (_made.TryGetValue((name, typeof(T)), out var made))
             return (T)made;
-        var file = name + Extension(typeof(T));
+        var file = AssetPath.FileOf(name) + Extension(typeof(T));
         if (Read(file) is not { } bytes)
             return null;
         try

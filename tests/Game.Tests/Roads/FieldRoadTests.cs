@@ -10,6 +10,7 @@ namespace Fernway.Tests.Roads;
 public sealed class FieldRoadTests : IDisposable
 {
     const string Meadow = "D00_A_草原_入口", Village = "T01_Taperton";
+    static readonly string MeadowFile = AssetPath.FileOf(Meadow) + ".json";
 
     readonly PlayedGame _game = new();
     readonly Player _player;
@@ -20,7 +21,7 @@ public sealed class FieldRoadTests : IDisposable
         var original = _game.Engine.ContentFolder;
         foreach (var entry in Directory.EnumerateFileSystemEntries(original))
             if (Path.GetFileName(entry) is var name && name is "MapData" or "TileMap")
-                foreach (var file in Directory.EnumerateFiles(entry, Meadow + "*"))
+                foreach (var file in Directory.EnumerateFiles(entry, MeadowFile))
                     File.Copy(file, Path.Combine(Directory.CreateDirectory(Path.Combine(_content, name)).FullName, Path.GetFileName(file)));
             else
                 File.CreateSymbolicLink(Path.Combine(_content, name), Path.GetFullPath(entry));
@@ -38,7 +39,7 @@ public sealed class FieldRoadTests : IDisposable
     /// <summary>The party may walk at once.</summary>
     void BeginWithoutOpening()
     {
-        var file = Path.Combine(_content, "MapData", Meadow + ".json");
+        var file = Path.Combine(_content, "MapData", MeadowFile);
         var map = JsonNode.Parse(File.ReadAllText(file))!.AsObject();
         map.Remove("m_start_evt");
         File.WriteAllText(file, map.ToJsonString());
@@ -282,7 +283,7 @@ public sealed class FieldRoadTests : IDisposable
     [Fact]
     public void Without_its_first_map_the_game_stays_at_the_title()
     {
-        File.Delete(Path.Combine(_content, "TileMap", Meadow + ".json"));
+        File.Delete(Path.Combine(_content, "TileMap", MeadowFile));
         _game.Expect("TileMap/" + Meadow);
         _game.Begin("1");
         _game.WaitForTitle();

@@ -50,6 +50,16 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "tables/QUEST.tsv", "KEY=94; CLEAR_KIND=5", "CLEAR_VALUE_1: 0 is below 1." },
         { "tables/QUEST.tsv", "KEY=95; REWARD1.KIND=2", "REWARD1.VALUE: 0 is below 1." },
 
+        // Tables: what has no room, or no effect.
+        { "tables/TREASURE.tsv", "KEY=640; MAP_ID=ShowRoom; X=9; Y=9; ITEM_TYPE=Gold; ITEM_COUNT=5", "There is room for 640 of them." },
+        { "tables/QUEST.tsv", "KEY=100; CLEAR_KIND=1; CLEAR_VALUE_1=HAREBELL", "There is room for 100 of them." },
+        { "tables/JOB.tsv", "SKILL1.ID=2; SKILL1.LV=9", "It rises by one level with each MAT, and something is learnt above the last." },
+
+        // Tables: no number where one should be.
+        { "tables/RING.tsv", "NAME.en=Moon", "KEY: It is missing." },
+        { "tables/ENEMY.tsv", "KEY=2; HP=80.5", "HP: 80.5 is no whole number." },
+        { "tables/QUEST.tsv", "KEY=96; CLEAR_KIND=3; CLEAR_VALUE_2=999", "CLEAR_VALUE_2: 999 is no skill or passive + 1000." },
+
         // Names and flags.
         { "names.tsv", "Moon\t999", "Moon (999) is no icon." },
         { "names.tsv", "# moons", "Nothing in the game is of the kind \"moons\"." },
@@ -69,6 +79,11 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "scripts/ev_Test.ev", "        C_SPEED 1 400", "C_SPEED, speed: 400 is not from -327.67 to 327.67." },
         { "scripts/ev_Test.ev", "        MAP_SHOP 1 # hers", "# is too much: MAP_SHOP takes shop. Notes and commands have their own lines." },
         { "scripts/ev_Test.ev", "        MAP_BGM FINISH", "FINISH is too much: MAP_BGM takes nothing. Notes and commands have their own lines." },
+        { "scripts/ev_Test.ev", "        SELECT_PLAIN \"？\"/\"?\" 0 0", "SELECT_PLAIN, count: 0 is not from 1 to 4." },
+        { "scripts/ev_Test.ev", "        SELECT_PLAIN \"？\"/\"?\" 5 0 \"1\" \"2\" \"3\" \"4\" \"5\"", "SELECT_PLAIN, count: 5 is not from 1 to 4." },
+        { "scripts/ev_Test.ev", "        PARTY_EDIT_B", "After PARTY_EDIT_B stands PARTY_EDIT_END." },
+        { "scripts/ev_Test.ev", "        MAP_SAVE 0", "After MAP_SAVE stands MAP_SAVE_WAIT." },
+        { "scripts/ev_Test.ev", "        LOAD_SHOP", "There is no command LOAD_SHOP." },
         { "scripts/ev_Test.ev", "# \uFFFD", "this is not UTF-8: save the file in that encoding" },
         { "scripts/ev_T01.ev", "        CHECK_NUMBER 3 yes =>         CHECK_NUMBER 2 yes far", "The question has 3 answers, and here are 2 labels." },
         { "scripts/ev_E01.ev", "        FINISH =>         C_DIR_PLAYER -1", "INIT runs on past its end: a FINISH is missing." },
@@ -123,10 +138,42 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "sounds.tsv", "300\t0\tsoft\t660\t880\t0.07\t0.02\t0.5", "the game has no sound 300" },
     };
 
+    /// <summary>Lines that look odd and are right, written as slips are.</summary>
+    public static TheoryData<string, string> Right => new()
+    {
+        { "tables/TREASURE.tsv", "rows => rows 641" },
+        { "tables/QUEST.tsv", "rows => rows 101" },
+
+        // Without an element.
+        { "tables/ENEMY.tsv", "KEY=1; ELEMENT=-1" },
+        { "tables/CHARA_STATUS.tsv", "KEY=1; ELEMENT=-1" },
+        { "tables/MONSTER_ALBUM.tsv", "1\t => 1\t0\tむくれ草\tSulkweed\t-1" },
+        { "tables/PASSIVE.tsv", "KEY=14; EFF1.EFF_KIND=43; EFF1.EFF_VALUE=-1" },
+
+        // One of the two battles can happen, however the flag stands.
+        { "tables/ENCOUNT.tsv", "CTRL=95; ID=0; RATE=1; FLAG=HAREBELL; ENEMY1.ENEMY_ID=Sulkweed; ENEMY1.RATE=100" },
+        { "tables/ENCOUNT.tsv", "CTRL=95; ID=1; RATE=1; SKIP_FLAG=HAREBELL; ENEMY1.ENEMY_ID=Sulkweed; ENEMY1.RATE=100" },
+        { "tables/ENC_LIST.tsv", "MAP=ShowRoom; TABLE=95" },
+    };
+
     [Theory]
     [MemberData(nameof(All))]
     public void Is_refused_with_file_and_line(string file, string slip, string reason) =>
         Assert.Contains($"{file}({slips.LineOf(file, slip)}): error CONTENT: {reason}", slips.Refusals.Where(line => line.StartsWith(file)));
+
+    [Theory]
+    [MemberData(nameof(Right))]
+    public void Is_accepted(string file, string line) =>
+        Assert.DoesNotContain(slips.Refusals, refusal => refusal.StartsWith($"{file}({slips.LineOf(file, line)})"));
+
+    [Theory]
+    [InlineData("tables/ENEMY.tsv", "rows => row 20", "A table with keys begins with a line \"rows\" and their number.")]
+    [InlineData("tables/MAP_DATA.tsv", "ID\t => IDS\tRES", "This line names the columns, and ID is missing.")]
+    public void A_table_without_its_heading_is_all_that_is_told(string file, string slip, string reason)
+    {
+        using var broken = new Slips([(file, slip)]);
+        Assert.EndsWith(reason, Assert.Single(broken.Refusals));
+    }
 
     public sealed class Slips : IDisposable
     {
@@ -136,6 +183,11 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         readonly string _content = Directory.CreateTempSubdirectory("slips-").FullName;
 
         public Slips()
+            : this([.. All.Select(static row => (row.Data.Item1, row.Data.Item2)), .. Right.Select(static row => row.Data)])
+        {
+        }
+
+        internal Slips(IEnumerable<(string File, string Slip)> all)
         {
             var ours = Path.Combine(Here(), "../../../content");
             foreach (var file in Directory.EnumerateFiles(ours, "*", SearchOption.AllDirectories))
@@ -144,11 +196,11 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
                 Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
                 File.Copy(file, copy);
             }
-            foreach (var slips in All.Select(static row => row.Data).GroupBy(static slip => slip.Item1))
+            foreach (var slips in all.GroupBy(static slip => slip.File))
             {
                 var file = Path.Combine(_content, slips.Key);
                 var lines = File.Exists(file) ? File.ReadAllLines(file).ToList() : [];
-                foreach (var (_, slip, _) in slips)
+                foreach (var (_, slip) in slips)
                 {
                     var (at, line) = slip.Split(Instead) is [var beginning, var other] ? (lines.FindIndex(old => old.StartsWith(beginning)), other)
                         : slips.Key.StartsWith("tables") && !slip.Contains('\t') ? Row(lines, slip.Split("; ").ToDictionary(static cell => cell.Split('=')[0], static cell => cell.Split('=')[1]))

@@ -88,7 +88,7 @@ static class CodeKinds
         "second goal" => owner switch
         {
             QUEST_CLEAR_KIND_FLAG => "condition",
-            QUEST_CLEAR_KIND_USE_SKILL or QUEST_CLEAR_KIND_USE_PSV => "skill, or passive + 1000,",
+            QUEST_CLEAR_KIND_USE_SKILL or QUEST_CLEAR_KIND_USE_PSV => "skill or passive + 1000",
             QUEST_CLEAR_KIND_ENEMY_KILL => "1..",
             _ => "0..",
         },
@@ -107,7 +107,7 @@ static class CodeKinds
         "amount" => (eSkillEff)owner switch
         {
             >= eSkillEff.A_Stack_Add_1 and <= eSkillEff.A_Stack_Add_5 or eSkillEff.B_Stack_Lost => "0..19",
-            eSkillEff.B_ElementChange => "element",
+            eSkillEff.B_ElementChange => "element or none",
             _ => "number",
         },
         "value" => (ePsv_FlagType)owner switch
@@ -139,7 +139,7 @@ static class CodeKinds
         "fighter" => owner == 0 ? "character" : "0..",
         "speaker" => owner switch { 0 => "character", 3 => "enemy", _ => "0.." },
         "followed" => owner == 1 ? "npc" : "number",
-        "mode" => owner switch { 12 => "element", 50 or >= 100 => "0..2", _ => "number" },
+        "mode" => owner switch { 12 => "element or none", 50 or >= 100 => "0..2", _ => "number" },
         "change" => owner switch { 53 => "effect", >= 100 => "anything", _ => "number" },
         _ => null,
     };

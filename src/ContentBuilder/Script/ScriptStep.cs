@@ -18,6 +18,8 @@ public static class ScriptStep
     {
         var gallery = new Gallery(Path.Combine(content, "art"), problems);
         var world = World.Read(content, gallery, problems);
+        if (!world.IsWhole)
+            return;
         var maps = new MapFiles(content, gallery, world, problems);
         maps.Check(world, problems);
         CheckOperands(world, problems);
@@ -47,7 +49,8 @@ public static class ScriptStep
 
     static void MakeInterfaceTexts(string file, Problems problems, Output output)
     {
-        var rows = TableSource.Read(file, new SourceFile(file, problems).Lines(), problems).Find("")?.Rows ?? [];
+        if (TableSource.Read(file, new SourceFile(file, problems).Lines(), problems).Open("", new RowForm(Id: "id"), problems) is not { Rows: var rows })
+            return;
         var inCode = typeof(LocaleTextNames).GetFields().Where(static field => field.IsLiteral && field.Name.EndsWith("_ID"))
             .ToLookup(static field => (int)field.GetRawConstantValue()!, static field => field.Name);
         foreach (var row in rows.Where(static row => row["jp"] != Unused))

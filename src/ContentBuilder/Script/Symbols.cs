@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Script;
 
@@ -15,6 +16,9 @@ public sealed class Symbols
     readonly HashSet<(string Kind, int Number)> _numbers = [];
     readonly List<(string Kind, string File, int Line)> _headings = [];
 
+    /// <summary>False when a file could not be read.</summary>
+    public bool IsWhole { get; private set; } = true;
+
     /// <summary>The kinds that have names, with their places.</summary>
     public IReadOnlyList<(string Kind, string File, int Line)> Headings => _headings;
 
@@ -29,7 +33,9 @@ public sealed class Symbols
             var path = Path.Combine(content, file);
             var lines = new SourceFile(path, problems).Lines();
             var headings = file == "names.tsv" ? symbols.ReadHeadings(path, lines) : [(Flag, path, 0)];
-            foreach (var row in TableSource.Read(path, lines, problems).Find("")?.Rows ?? [])
+            var names = TableSource.Read(path, lines, problems).Open("", new RowForm(Id: "name"), problems);
+            symbols.IsWhole &= names != null;
+            foreach (var row in names?.Rows ?? [])
                 symbols.Add(row, headings.FindLast(heading => heading.Line < row.Line).Kind, problems);
         }
         return symbols;
@@ -76,7 +82,9 @@ public sealed class Symbols
         var negative = word.StartsWith('-');
         return _named.TryGetValue(negative ? word[1..] : word, out var named)
             ? (named.Kind, negative ? -named.Number : named.Number)
-            : throw new SourceFault($"\"{word}\" is neither a number nor a known name.");
+            : throw new SourceFault(word is "" or "*" ? "It is missing."
+                : decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out var fraction) && fraction % 1 != 0 ? $"{word} is no whole number."
+                : $"\"{word}\" is neither a number nor a known name.");
     }
 
     /// <summary>A fraction as hundredths, which lie in a short.</summary>

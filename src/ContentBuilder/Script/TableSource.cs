@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Script;
 
@@ -7,6 +8,7 @@ public sealed class SourceRow(SourceList list, string file, int line, string[] c
 {
     public string File => file;
     public int Line => line;
+    public int Length => cells.Length;
 
     /// <summary>The row "*".</summary>
     public bool IsDefault => list.Default == this;
@@ -28,6 +30,7 @@ public sealed class SourceList(string name)
 {
     public string Name => name;
     public int HeaderLine { get; set; }
+    public string[] Header { get; set; } = [];
     public int? Keys { get; set; }
     public Dictionary<string, int> Columns { get; } = new(StringComparer.Ordinal);
     public List<SourceRow> Rows { get; } = [];
@@ -42,6 +45,31 @@ public sealed class TableSource(string file)
     public string File => file;
 
     public SourceList? Find(string list) => _lists.Find(known => known.Name == list);
+
+    /// <summary>
+    /// The list whose rows have this form. Null, and a single problem, when it is missing, or the lines above its rows are wrong: all else
+    /// that could be said about it would only follow from that.
+    /// </summary>
+    public SourceList? Open(string list, RowForm form, Problems problems)
+    {
+        if (Find(list) is not { } rows)
+            return Fail(1, list == "" ? "The table has no rows." : $"There is no list [{list}].");
+        if (form.Keyed && rows.Keys == null)
+            return Fail(rows.HeaderLine, "A table with keys begins with a line \"rows\" and their number.");
+        if (form.IdColumns is [var id, ..] && !rows.Columns.ContainsKey(id))
+            return Fail(rows.HeaderLine, $"This line names the columns, and {id} is missing.");
+        if (rows.Header.GroupBy(static column => column).FirstOrDefault(static same => same.Count() > 1) is { Key: var column })
+            return Fail(rows.HeaderLine, $"There are two columns {column}.");
+        foreach (var row in rows.Rows.Where(row => row.Length > rows.Header.Length))
+            Fail(row.Line, $"The row has {row.Length} cells for {rows.Header.Length} columns.");
+        return rows;
+
+        SourceList? Fail(int line, string reason)
+        {
+            problems.Add(file, line, reason);
+            return null;
+        }
+    }
 
     /// <param name="firstLine">The number of the first line, for lines out of the middle of a file.</param>
     public static TableSource Read(string file, IReadOnlyList<string> lines, Problems problems, int firstLine = 1)
@@ -61,36 +89,29 @@ public sealed class TableSource(string file)
                     Fail($"There is a list {text.Trim()} already.");
                 source._lists.Add(list);
             }
-            else if (text.StartsWith("rows ", StringComparison.Ordinal))
-                keys = short.TryParse(text[5..], NumberStyles.None, CultureInfo.InvariantCulture, out var count)
+            else if (list is not { Columns.Count: > 0 } && text.StartsWith("row", StringComparison.Ordinal))
+                keys = text.Split(' ') is ["rows", var number] && short.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var count)
                     ? count
-                    : Fail($"After \"rows\" stands their number, at most {short.MaxValue}.");
+                    : null;
             else
                 source.ReadRow(ref list, keys, text.Split('\t'), line, Fail);
 
-            int? Fail(string reason)
-            {
-                problems.Add(file, line, reason);
-                return null;
-            }
+            void Fail(string reason) => problems.Add(file, line, reason);
         }
         return source;
     }
 
-    void ReadRow(ref SourceList? list, int? keys, string[] cells, int line, Func<string, int?> fail)
+    void ReadRow(ref SourceList? list, int? keys, string[] cells, int line, Action<string> fail)
     {
         if (list == null)
             _lists.Add(list = new SourceList(""));
         if (list.Columns.Count == 0)
         {
-            (list.HeaderLine, list.Keys) = (line, keys);
+            (list.HeaderLine, list.Header, list.Keys) = (line, cells, keys);
             for (var at = 0; at < cells.Length; at++)
-                if (!list.Columns.TryAdd(cells[at], at))
-                    fail($"There are two columns {cells[at]}.");
+                list.Columns.TryAdd(cells[at], at);
             return;
         }
-        if (cells.Length > list.Columns.Count)
-            fail($"The row has {cells.Length} cells for {list.Columns.Count} columns.");
         var row = new SourceRow(list, file, line, cells);
         if (cells[0] == "*" && list.Default != null)
             fail("There are two rows *.");

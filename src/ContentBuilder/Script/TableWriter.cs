@@ -14,11 +14,8 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
 
     public override void Rows(RowForm form, Action<int> create, Action<int> row, string list = "")
     {
-        if (source.Find(list) is not { } rows)
-        {
-            problems.Add(source.File, 1, list == "" ? "The table has no rows." : $"There is no list [{list}].");
+        if (source.Open(list, form, problems) is not { } rows)
             return;
-        }
         var lines = form.Keyed ? ByKey(rows, form.FirstKey) : [.. rows.Rows];
         if (!form.Single)
             code.Short(lines.Length);
@@ -48,23 +45,19 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
     /// <summary>All keys there are; those without a row of their own are copies of the row "*".</summary>
     SourceRow?[] ByKey(SourceList list, int firstKey)
     {
-        if (list.Keys is not { } count)
-        {
-            problems.Add(source.File, list.HeaderLine, "A table with keys begins with a line \"rows\" and their number.");
-            return [];
-        }
-        var rows = new SourceRow?[count];
+        var rows = new SourceRow?[list.Keys!.Value];
         foreach (var row in list.Rows)
             Try(row, () =>
             {
-                var at = symbols.Number(row["KEY"] ?? "") - firstKey;
-                if ((uint)at >= count)
-                    throw new SourceFault($"Keys go from {firstKey} to {firstKey + count - 1}.");
+                var at = -firstKey;
+                Named("KEY", () => at += symbols.Number(row["KEY"] ?? ""));
+                if ((uint)at >= rows.Length)
+                    throw new SourceFault($"Keys go from {firstKey} to {firstKey + rows.Length - 1}.");
                 if (rows[at] != null)
                     throw new SourceFault($"There are two rows {row["KEY"]}.");
                 rows[at] = row;
             });
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < rows.Length; i++)
             rows[i] ??= list.Default;
         return rows;
     }

@@ -22,6 +22,9 @@ public sealed class World(Symbols symbols)
     readonly Dictionary<string, string> _mapFiles = [], _sheets = [];
 
     public Symbols Symbols => symbols;
+
+    /// <summary>False when some table could not be read: nobody knows then what there is.</summary>
+    public bool IsWhole { get; private set; } = symbols.IsWhole;
     public IReadOnlyDictionary<string, TableSource> Tables => _tables;
 
     public static World Read(string content, Gallery gallery, Problems problems)
@@ -33,7 +36,8 @@ public sealed class World(Symbols symbols)
             var file = new SourceFile(Path.Combine(content, "tables", table.Name + ".tsv"), problems);
             world.Learn(table.Name, TableSource.Read(file.Path, file.Lines(), problems), problems);
         }
-        world.CheckNames(problems);
+        if (world.IsWhole)
+            world.CheckNames(problems);
         return world;
     }
 
@@ -55,7 +59,8 @@ public sealed class World(Symbols symbols)
     public void Learn(string table, TableSource source, Problems problems)
     {
         _tables.Add(table, source);
-        var scout = new TableScout(source, symbols, kind => Members(kind), (row, kind, id) =>
+        var battles = new List<(string Group, int[] Flags)>();
+        var scout = new TableScout(source, symbols, problems, kind => Members(kind), (row, kind, id) =>
         {
             if (!Add(kind, id) && row["KEY"] == null)
                 problems.Add(row.File, row.Line, $"There is another {kind} {id.Replace(' ', '.')}.");
@@ -67,8 +72,8 @@ public sealed class World(Symbols symbols)
                         Add("item with a price (BUY)", id);
                     break;
                 case "enemy" when row["QUEST"] == "1": Add("enemy with QUEST 1", id); break;
-                case "skill": Add("skill, or passive + 1000,", id); break;
-                case "passive": Add("skill, or passive + 1000,", $"{int.Parse(id) + LoadDataManager.QUEST_PSV_ID_ADD}"); break;
+                case "skill": Add("skill or passive + 1000", id); break;
+                case "passive": Add("skill or passive + 1000", $"{int.Parse(id) + LoadDataManager.QUEST_PSV_ID_ADD}"); break;
                 case Map:
                     Add(Map, row["RES"] ?? "");
                     _mapFiles.TryAdd(id, row["RES"] ?? "");
@@ -79,12 +84,27 @@ public sealed class World(Symbols symbols)
                     Add("row of battles", $"{Members("row of battles").Count}");
                     var group = id.Split(' ')[0];
                     Add("group of battles", group);
-                    if ((row["FLAG"], row["SKIP_FLAG"]) is (null or "0", null or "0") && row["RATE"] is not (null or "0"))
-                        Add("group with a battle that can always happen", group);
+                    if (row["RATE"] is not (null or "0"))
+                        battles.Add((group, [.. new[] { Flag(row["FLAG"]), -Flag(row["SKIP_FLAG"]) }.Where(static flag => flag != 0)]));
                     break;
             }
         });
         LoadDataManager.Tables.First(known => known.Name == table).Visit(new LoadDataManager(), scout);
+        IsWhole &= scout.CanRead;
+        foreach (var group in battles.GroupBy(static battle => battle.Group, static battle => battle.Flags))
+            if (OneAlwaysHolds([.. group]))
+                Add("group with a battle that can always happen", group.Key);
+
+        int Flag(string? word) => symbols.Number(word ?? "0");
+    }
+
+    /// <summary>Whether, however the flags stand, one of the conditions holds: all of its flags are set, and those below zero clear.</summary>
+    static bool OneAlwaysHolds(int[][] conditions)
+    {
+        return conditions.Any(static flags => flags.Length == 0)
+            || conditions is [[var flag, ..], ..] && OneAlwaysHolds(Given(flag)) && OneAlwaysHolds(Given(-flag));
+
+        int[][] Given(int known) => [.. conditions.Where(flags => !flags.Contains(-known)).Select(flags => flags.Except([known]).ToArray())];
     }
 
     void LearnFiles(string content, Gallery gallery, Problems problems)

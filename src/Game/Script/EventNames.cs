@@ -104,7 +104,7 @@ public enum EventNames : short
     [Operands("s balloon")] EV_TALK_HIDE = 310,
     EV_TALK_HIDE_ALL = 311,
 
-    // Tables: what follows is the table.
+    // Tables, which the builder writes: no script gives these.
     EV_LOAD_JOB = 500,
     EV_LOAD_STATUS = 501,
     EV_LOAD_GROW = 502,
@@ -137,10 +137,10 @@ public enum EventNames : short
 
     // Choices.
     // Asks, beside a picture of the person: its animation 0, or the one given. unused is 0. SELECT_WAIT follows, then CHECK_NUMBER.
-    [Operands("t question, s npc, n count, s unused, T choices")] EV_SELECT = 700,
-    [Operands("t question, s npc, s picture, n count, s unused, T choices")] EV_SELECT_PICTURE = 701,
+    [Operands("t question, s npc, n count: 1..4, s unused, T choices")] EV_SELECT = 700,
+    [Operands("t question, s npc, s picture, n count: 1..4, s unused, T choices")] EV_SELECT_PICTURE = 701,
     // Asks without a picture.
-    [Operands("t question, n count, s unused, T choices")] EV_SELECT_PLAIN = 702,
+    [Operands("t question, n count: 1..4, s unused, T choices")] EV_SELECT_PLAIN = 702,
     // Waits for the answer.
     EV_SELECT_WAIT = 703,
 

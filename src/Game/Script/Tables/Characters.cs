@@ -56,7 +56,7 @@ public sealed partial class LoadDataManager
         s.Rows(RowForm.ByKey().Of("character"), Chara_Create, r =>
         {
             s.Text(m_chara_s, r, "words", [CHARA_S_NAME, CHARA_S_TRIBE]);
-            s.Short(m_chara_i, r, "element", [CHARA_I_ELEMENT]);
+            s.Short(m_chara_i, r, "element or none", [CHARA_I_ELEMENT]);
             s.Short(m_chara_i, r, "level", [CHARA_I_LEVEL]);
             s.Short(m_chara_i, r, "1..", [CHARA_I_HP]);
             s.Short(m_chara_i, r, "0..", [CHARA_I_AT, CHARA_I_DF, CHARA_I_SPEED, CHARA_I_CR, CHARA_I_CR_AT, CHARA_I_SPLIT, CHARA_I_AVOID,

@@ -52,7 +52,7 @@ public sealed partial class LoadDataManager
         s.Short(m_enemy_i, r, "page of the monster book or none", [ENEMY_I_MONSTER_ID]);
         s.Short(m_enemy_i, r, "level", [ENEMY_I_LEVEL]);
         s.Text(m_enemy_s, r, "words", [ENEMY_S_NAME]);
-        s.Short(m_enemy_i, r, "element", [ENEMY_I_ELEMENT]);
+        s.Short(m_enemy_i, r, "element or none", [ENEMY_I_ELEMENT]);
         s.Short(m_enemy_i, r, "0..", [ENEMY_I_COR_HP_MUL]);
         s.Short(m_enemy_i, r, "growth of enemies", [ENEMY_I_COR_HP]);
         s.Short(m_enemy_i, r, "0..", [ENEMY_I_COR_AT_MUL]);

@@ -24,7 +24,7 @@ public sealed partial class LoadDataManager
         s.Short(m_monster_i, r, "page of the monster book", [MONSTER_I_ID]);
         s.Short(m_monster_i, r, "number", [MONSTER_I_SORT]);
         s.Text(m_monster_s, r, "words", [MONSTER_S_NAME]);
-        s.Short(m_monster_i, r, "element", [MONSTER_I_ELEMENT]);
+        s.Short(m_monster_i, r, "element or none", [MONSTER_I_ELEMENT]);
         s.Short(m_monster_i, r, "item or none", [MONSTER_I_DROP_ITEM]);
         s.Short(m_monster_i, r, "passive or none", [MONSTER_I_DROP_PSV]);
         s.Text(m_monster_s, r, "words", [MONSTER_S_PLACE, MONSTER_S_FLAVOR]);

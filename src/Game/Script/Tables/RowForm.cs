@@ -15,6 +15,9 @@ public readonly record struct RowForm(bool Keyed = false, int FirstKey = 0, bool
     public static readonly RowForm ToMinusOne = new(End: -1);
     public static RowForm ByKey(int first = 0) => new(Keyed: true, FirstKey: first, End: -1);
 
+    /// <summary>The columns that tell which row it is; none where its place does.</summary>
+    public string[] IdColumns => Keyed ? ["KEY"] : Id?.Split(' ') ?? [];
+
     public RowForm Of(string kind, string? id = null) => this with { Kind = kind, Id = id };
     public RowForm Of(string kind, int first) => this with { Kind = kind, FirstKey = first };
 }

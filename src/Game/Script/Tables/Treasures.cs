@@ -23,7 +23,7 @@ public sealed partial class LoadDataManager
     /// <summary>The chests of a map.</summary>
     public int[] Treasure_GetRows(int map) => RowsOf(m_treasure_i, TREASURE_I_MAP_ID, map);
 
-    void Load_TreasureData(TableStream s) => s.Rows(RowForm.ByKey(), Treasure_Create, r =>
+    void Load_TreasureData(TableStream s) => s.Rows(RowForm.ByKey().Of("chest"), Treasure_Create, r =>
     {
         m_treasure_i[r, TREASURE_I_ID] = r;
         s.Short(m_treasure_i, r, "map", [TREASURE_I_MAP_ID]);

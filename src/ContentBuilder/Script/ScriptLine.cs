@@ -10,7 +10,8 @@ namespace Fernway.ContentBuilder.Script;
 sealed partial record ScriptLine(string? Label, EventNames? Command, Queue<ScriptLine.Operand> Operands)
 {
     static readonly Dictionary<string, EventNames> Commands = Enum.GetValues<EventNames>()
-        .Where(static command => (CommandFamily)command is < CommandFamily.Load or >= CommandFamily.Select).ToDictionary(CommandNames.InSource);
+        .Where(static command => (CommandFamily)command is < CommandFamily.Load or >= CommandFamily.Select)
+        .ToDictionary(CommandNames.InSource);
 
     /// <summary>Only texts have languages. One that serves both has no English.</summary>
     public readonly record struct Operand(string Word, string? Japanese = null, string? English = null);

@@ -49,7 +49,8 @@ public static class ScriptStep
 
     static void MakeInterfaceTexts(string file, Problems problems, Output output)
     {
-        if (TableSource.Read(file, new SourceFile(file, problems).Lines(), problems).Open("", new RowForm(Id: "id"), problems) is not { Rows: var rows })
+        var source = TableSource.Read(file, new SourceFile(file, problems).Lines(), problems);
+        if (source.Open("", new RowForm(Id: "id"), problems) is not { Rows: var rows })
             return;
         var inCode = typeof(LocaleTextNames).GetFields().Where(static field => field.IsLiteral && field.Name.EndsWith("_ID"))
             .ToLookup(static field => (int)field.GetRawConstantValue()!, static field => field.Name);

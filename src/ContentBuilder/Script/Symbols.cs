@@ -83,14 +83,17 @@ public sealed class Symbols
         return _named.TryGetValue(negative ? word[1..] : word, out var named)
             ? (named.Kind, negative ? -named.Number : named.Number)
             : throw new SourceFault(word is "" or "*" ? "It is missing."
-                : decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out var fraction) && fraction % 1 != 0 ? $"{word} is no whole number."
+                : IsFraction(word, out var fraction) && fraction % 1 != 0 ? $"{word} is no whole number."
                 : $"\"{word}\" is neither a number nor a known name.");
     }
 
     /// <summary>A fraction as hundredths, which lie in a short.</summary>
     public int Hundredths(string word)
     {
-        var fraction = decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out var known) ? known : Number(word);
+        var fraction = IsFraction(word, out var known) ? known : Number(word);
         return Math.Abs(fraction) < 327.675m ? (int)Math.Round(fraction * 100) : throw new SourceFault($"{word} is not from -327.67 to 327.67.");
     }
+
+    static bool IsFraction(string word, out decimal fraction) =>
+        decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out fraction);
 }

@@ -3,8 +3,8 @@ using Fernway.Script;
 namespace Fernway.ContentBuilder.Script;
 
 /// <summary>Looks through a table's source only for what its rows are. Copies of the row "*" don't count.</summary>
-sealed class TableScout(TableSource source, Symbols symbols, Problems problems, Action<string> declared, Action<SourceRow, string, string> found)
-    : TableStream
+sealed class TableScout(TableSource source, Symbols symbols, Problems problems, Action<string> declared,
+    Action<SourceRow, string, string> found) : TableStream
 {
     /// <summary>Whether the lines above the rows are as the game needs them.</summary>
     public bool CanRead { get; private set; } = true;
@@ -13,13 +13,14 @@ sealed class TableScout(TableSource source, Symbols symbols, Problems problems, 
     {
         var rows = source.Open(list, form, problems);
         CanRead &= rows != null;
-        if (form.Kind == null)
+        if (form.Kind == null || rows == null)
             return;
         declared(form.Kind);
-        foreach (var (at, known) in rows?.Rows.Index() ?? [])
+        var columns = form.IdColumns;
+        foreach (var (at, known) in rows.Rows.Index())
             try
             {
-                var ids = form.IdColumns.Select(column => symbols.Number(known[column] ?? "0")).DefaultIfEmpty(form.FirstKey + at).ToArray();
+                var ids = columns.Select(column => symbols.Number(known[column] ?? "0")).DefaultIfEmpty(form.FirstKey + at).ToArray();
                 if (ids.All(static id => id >= 0))
                     found(known, form.Kind, string.Join(' ', ids));
             }

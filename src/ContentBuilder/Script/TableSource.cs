@@ -60,7 +60,7 @@ public sealed class TableSource(string file)
             return Fail(rows.HeaderLine, $"This line names the columns, and {id} is missing.");
         if (rows.Header.GroupBy(static column => column).FirstOrDefault(static same => same.Count() > 1) is { Key: var column })
             return Fail(rows.HeaderLine, $"There are two columns {column}.");
-        foreach (var row in rows.Rows.Where(row => row.Length > rows.Header.Length))
+        foreach (var row in rows.Rows.Append(rows.Default).OfType<SourceRow>().Where(row => row.Length > rows.Header.Length))
             Fail(row.Line, $"The row has {row.Length} cells for {rows.Header.Length} columns.");
         return rows;
 
@@ -90,9 +90,7 @@ public sealed class TableSource(string file)
                 source._lists.Add(list);
             }
             else if (list is not { Columns.Count: > 0 } && text.StartsWith("row", StringComparison.Ordinal))
-                keys = text.Split(' ') is ["rows", var number] && short.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var count)
-                    ? count
-                    : null;
+                keys = short.TryParse(text.Replace("rows ", ""), NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : null;
             else
                 source.ReadRow(ref list, keys, text.Split('\t'), line, Fail);
 

@@ -22,10 +22,10 @@ public sealed class World(Symbols symbols)
     readonly Dictionary<string, string> _mapFiles = [], _sheets = [];
 
     public Symbols Symbols => symbols;
+    public IReadOnlyDictionary<string, TableSource> Tables => _tables;
 
     /// <summary>False when some table could not be read: nobody knows then what there is.</summary>
     public bool IsWhole { get; private set; } = symbols.IsWhole;
-    public IReadOnlyDictionary<string, TableSource> Tables => _tables;
 
     public static World Read(string content, Gallery gallery, Problems problems)
     {
@@ -98,13 +98,13 @@ public sealed class World(Symbols symbols)
         int Flag(string? word) => symbols.Number(word ?? "0");
     }
 
-    /// <summary>Whether, however the flags stand, one of the conditions holds: all of its flags are set, and those below zero clear.</summary>
+    /// <summary>Whether one of the conditions holds however the flags stand. Each asks for all of its flags, below zero for clear ones.</summary>
     static bool OneAlwaysHolds(int[][] conditions)
     {
         return conditions.Any(static flags => flags.Length == 0)
             || conditions is [[var flag, ..], ..] && OneAlwaysHolds(Given(flag)) && OneAlwaysHolds(Given(-flag));
 
-        int[][] Given(int known) => [.. conditions.Where(flags => !flags.Contains(-known)).Select(flags => flags.Except([known]).ToArray())];
+        int[][] Given(int flag) => [.. conditions.Where(flags => !flags.Contains(-flag)).Select(flags => flags.Except([flag]).ToArray())];
     }
 
     void LearnFiles(string content, Gallery gallery, Problems problems)

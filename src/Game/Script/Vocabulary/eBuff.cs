@@ -48,7 +48,10 @@ public static class BuffSet
     static ulong Range(eBuff first, eBuff last) => Of(last + 1) - Of(first);
 }
 
-/// <summary>What is fixed about each buff kind. What a kind does in a fight lives where it acts.</summary>
+/// <summary>
+/// What is fixed about each buff kind. What a kind does in a fight lives where it acts. Where every kind needs a case there is none for
+/// "all others", so that the compiler names what a new kind still lacks.
+/// </summary>
 public static class eBuff_Ex
 {
     public const int BUFF_STRENGTH = 130, BUFF_WEAK = 131, BUFF_SUPPORT = 132, BUFF_BAD = 133,
@@ -65,12 +68,11 @@ public static class eBuff_Ex
     /// <summary>A fighter keeps its buffs in four groups: changed values, ailments, support, stacks.</summary>
     public static int GetArrayIndex(this eBuff e) => e switch
     {
-        < eBuff.Attack_Buff => -1,
+        < eBuff.Attack_Buff or >= eBuff.None => -1,
         <= eBuff.Speed_Debuff => 0,
         <= eBuff.Rec_Block or eBuff.Provoke or eBuff.Target => 1,
         <= eBuff.Veil => 2,
         <= eBuff.Stack_20 => 3,
-        _ => -1,
     };
 
     public static int Buff_GetArrayLength(int group) => group switch { 0 => 7, 1 => 12, 2 => 11, 3 => 20, _ => 0 };
@@ -116,7 +118,7 @@ public static class eBuff_Ex
         <= eBuff.Veil => eColorList.Green,
         eBuff.Provoke => eColorList.Pink,
         <= eBuff.Stack_20 => eColorList.SkyBlue,
-        _ => eColorList.Gray,
+        >= eBuff.None => eColorList.Gray,
     };
 
     /// <summary>The kind's place among the battle's pictures of buffs, -1 none. Two stances have other letters in English.</summary>
@@ -124,7 +126,7 @@ public static class eBuff_Ex
     {
         eBuff.Stack_07 or eBuff.Stack_08 when LocaleManager.Language == eLocaleLanguage.EN => e - eBuff.Stack_07 + 31,
         <= eBuff.Target or eBuff.Stack_06 or eBuff.Stack_07 or eBuff.Stack_08 or eBuff.Stack_09 or eBuff.Stack_11 => (int)e,
-        < eBuff.None => 33,
-        _ => -1,
+        <= eBuff.Stack_20 => 33,
+        >= eBuff.None => -1,
     };
 }

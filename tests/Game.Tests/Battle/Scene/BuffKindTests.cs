@@ -14,6 +14,21 @@ public sealed class BuffKindTests : PlayedBattle
     }
 
     [Fact]
+    public void Every_kind_has_an_effect_that_puts_it_on_a_picture_and_a_name()
+    {
+        BeginLong("0", enemies: 1);
+        var effects = Enum.GetValues<eSkillEff>().Where(effect => effect.GetEffType() == SkillEffFamily.Lasting).ToArray();
+        foreach (var buff in Enum.GetValues<eBuff>().Except([eBuff.None]))
+        {
+            Assert.True(effects.Any(effect => effect.GetBuffType(buff.CheckStack() ? buff - eBuff.Stack_01 : 0) == buff), $"{buff}");
+            Party[0].Buff_AllRelease(false);
+            Assert.True(Party[0].Buff_SetActive(buff, 103, 0, Party[0], false));
+            Assert.NotNull(BattleLayout.GetBuffSprite(buff));
+            Assert.True(buff.CheckStack() || buff.GetName() != "" && BuffSet.OfValue((int)buff) == BuffSet.Of(buff), $"{buff}");
+        }
+    }
+
+    [Fact]
     public void A_number_that_is_no_kind_is_refused_and_turns_are_no_stack()
     {
         BeginLong("0", enemies: 1);

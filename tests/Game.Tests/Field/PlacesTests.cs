@@ -29,7 +29,7 @@ public sealed class PlacesTests : IDisposable
         var walks = map.m_locat_datas.Select(arrival => Walk(grid, (arrival.m_pos_x, arrival.m_pos_y))).ToList();
 
         // The islands belong together only for those who ride.
-        var isWorld = tables.Map_GetType(tables.Map_GetIndex(name)) == eMapType.World;
+        var isWorld = tables.Map_GetType(tables.Map_GetIndex(map.m_tile_map)) == eMapType.World;
         var reached = walks.Aggregate((some, others) => isWorld ? [.. some.Union(others)] : [.. some.Intersect(others)]);
         if (isWorld)
             foreach (var landing in Chips(new ChipRect(0, 0, grid.Width, grid.Height)).Where(chip => IsCoast(grid, chip)).Append(DragonRock))
@@ -46,7 +46,7 @@ public sealed class PlacesTests : IDisposable
         Assert.All(map.m_npc_datas.Where(person => person.m_move_ctrl.m_enable), person =>
             Assert.All(Rounds(person), chip => Assert.True(grid.IsPassable(Middle(chip)), $"person {person.m_self_id} is held up at {chip}")));
         for (var chest = 0; chest < tables.m_treasure_i.GetLength(0); chest++)
-            if (tables.m_treasure_i[chest, TREASURE_I_MAP_ID] == tables.Map_GetID(name))
+            if (tables.m_treasure_i[chest, TREASURE_I_MAP_ID] == tables.Map_GetID(map.m_tile_map))
                 Assert.True(Beside(tables.m_treasure_i[chest, TREASURE_I_X], tables.m_treasure_i[chest, TREASURE_I_Y]).Any(reached.Contains),
                     $"nobody gets to chest {chest}");
     }

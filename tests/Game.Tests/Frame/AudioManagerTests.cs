@@ -42,7 +42,23 @@ public sealed class AudioManagerTests : IDisposable
         _audio.BGM_Play("bgm10", -1, -1, true);
 
         Assert.Equal(1.11, TimeUntil(() => !_music.IsPlaying), 0.05);
-        Assert.Equal(2, TimeUntil(() => _audio.BGM_GetPlayingName() == "bgm10" && _music.Volume >= 1), 0.05);
+        // Its first note is heard.
+        Assert.Equal(0.05, TimeUntil(() => _audio.BGM_GetPlayingName() == "bgm10" && _music.Volume >= 1), 0.05);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Music_asked_for_again_while_it_fades_out_goes_on(bool forAnother)
+    {
+        StartAtFullVolume("bgm00");
+        if (forAnother)
+            _audio.BGM_Play("bgm09", -1, 0.5f, true);
+        else
+            _audio.BGM_FadeOut(0.5f, -1);
+        _player.Wait(1);
+        _audio.BGM_Play("bgm00", 1, -1, true);
+        Assert.Equal(0.5f, _music.Volume, 0.02f);
+        _player.Wait(3);
+        Assert.Equal(("bgm00", 1f), (_audio.BGM_GetPlayingName(), _music.Volume));
     }
 
     [Fact]

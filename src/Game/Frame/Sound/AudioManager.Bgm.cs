@@ -12,7 +12,8 @@ public sealed partial class AudioManager
     float BgmVolume => SelfData.m_bgm_volume * SelfData.m_bgmVolumeRate;
 
     /// <summary>
-    /// Starts a piece, or changes to it when another one is playing. Speeds are volume per second, negative ones take the usual speed.
+    /// Starts a piece, or changes to it when another one is playing; one that is fading out goes on. Speeds are volume per second,
+    /// negative ones take the usual speed.
     /// Only pieces named "bgm" can loop: a jingle is over when it is over.
     /// </summary>
     public void BGM_Play(string? bgmName, float fadInSpeed, float fadOutSpeed, bool loopEnable)
@@ -31,6 +32,11 @@ public sealed partial class AudioManager
         {
             m_bgm_next_play_name = bgmName;
             BGM_FadeOut(fadOutSpeed < 0 ? SelfData.m_bgm_playFadeOutSpeedOld : fadOutSpeed, fadInSpeed);
+        }
+        else if (m_bgm_now_fade_out)
+        {
+            m_bgm_next_play_name = "";
+            FadeIn(fadInSpeed, from: _bgm.Volume);
         }
     }
 
@@ -95,14 +101,18 @@ public sealed partial class AudioManager
         // Stopped, or replaced, while it was loading.
         if (m_bgm_now_play_name != name)
             return;
-        m_bgm_now_fade_out = false;
         _bgm.Clip = clip;
         _bgm.Loop = loop && name.Contains("bgm");
         _bgm.Play();
-        var speed = fadeInSpeed < 0 ? SelfData.m_bgm_playFadeInSpeed : fadeInSpeed;
-        m_bgm_now_fade_in = SelfData.m_bgm_playFadeIn && speed > 0;
-        m_bgm_now_fade_in_speed = speed;
-        _bgm.Volume = m_bgm_now_fade_in ? 0 : BgmVolume;
+        FadeIn(fadeInSpeed, from: 0);
+    }
+
+    void FadeIn(float speed, float from)
+    {
+        m_bgm_now_fade_in_speed = speed < 0 ? SelfData.m_bgm_playFadeInSpeed : speed;
+        m_bgm_now_fade_in = SelfData.m_bgm_playFadeIn && m_bgm_now_fade_in_speed > 0;
+        m_bgm_now_fade_out = false;
+        _bgm.Volume = m_bgm_now_fade_in ? from : BgmVolume;
     }
 
     void BGM_Update(float delta)

@@ -12,8 +12,8 @@ public sealed record AudioManagerObject
 
     public bool m_bgm_playFadeIn = true, m_bgm_playFadeOut = true;
 
-    // Volume per second.
-    public float m_bgm_playFadeInSpeed = 0.5f;
+    // Volume per second. A piece begins without a click, but its first note is heard: a jingle has no second chance.
+    public float m_bgm_playFadeInSpeed = 20;
     public float m_bgm_playFadeOutSpeedNow = 0.5f;
     public float m_bgm_playFadeOutSpeedOld = 0.9f;
 

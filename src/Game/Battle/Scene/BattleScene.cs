@@ -163,6 +163,8 @@ public sealed partial class BattleScene : BaseScene
 
     void Turn_Cmd_Prev()
     {
+        // The passives that began the battle may have changed everybody's speed.
+        m_order_ui_ctrl.AlignRequest_AllSpeed();
         Show.TurnView_ViewProc();
         _tutorial = BattleTutorial.IfDue(this);
         RequestTurnChange(_tutorial != null ? BattleState.TURN_TUTORIAL : BattleState.TURN_COMMAND);

@@ -39,6 +39,14 @@ public sealed class TurnOrderTests : PlayedBattle
     }
 
     [Fact]
+    public void The_first_order_knows_the_passives_that_began_the_battle()
+    {
+        Begin("2.1 0,1 1");
+        Assert.Equal(Battle.Rules.All.OrderByDescending(fighter => fighter.Status_GetSpeedValue()), Bar.InOrder);
+        Assert.NotEqual(Battle.Rules.All.OrderByDescending(fighter => fighter.m_speed_default), Bar.InOrder);
+    }
+
+    [Fact]
     public void The_cursor_of_the_situation_screen_visits_fallen_members_but_no_fallen_enemy()
     {
         BeginLong("0,1", enemies: 3);

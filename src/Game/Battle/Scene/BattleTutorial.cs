@@ -41,6 +41,7 @@ public sealed class BattleTutorial
             _lessons.Enqueue(new(TUTO_BTL_GOLD_ID));
         else
         {
+            scene.Options.Interactable = true;
             scene.Options.Fan.Open();
             _lessons.Enqueue(new(TUTO_BTL_SITUATION_ID, scene.Options.CMD_GetSituationBtn()));
             _lessons.Enqueue(new(TUTO_BTL_ORDER_ID, scene.m_order_ui_ctrl.GetFrame(), FromRight: true));

@@ -19,7 +19,8 @@ public sealed class BattleOptionsTests : PlayedBattle
         Tap(fan.Object);
         Assert.False(fan.CanOutProc);
 
-        Tap(fan.Object);
+        // The sign beside it is as good.
+        Tap(fan.ObstacleGuideWindow.Object);
         Tap(situation);
         Assert.Equal((true, false), (Battle.Commands.m_situ_ctrl.CheckEnable(), fan.CanOutProc));
     }

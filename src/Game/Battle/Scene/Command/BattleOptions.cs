@@ -55,6 +55,8 @@ public sealed class BattleOptions
         });
         foreach (var button in Fan.Buttons)
             button.Clicked += Fan.RequestButtonProcHide;
+        // It names what the fan holds, so a tap on it opens the fan, too.
+        guide.Object.Add<Button>().Clicked += () => UIManager.RequestBtnClick(Fan.Object);
         AutoLabel = new AutoLabel(scene.View.Hud);
         AutoTarget = new AutoTarget(scene);
     }
@@ -66,7 +68,7 @@ public sealed class BattleOptions
     /// <summary>No press counts before the first commands.</summary>
     public bool m_cmd_other_btn_skip { get; set; } = true;
 
-    public bool Interactable { set => m_cmd_opt_group.Interactable = value; }
+    public bool Interactable { set => (m_cmd_opt_group.Interactable, m_cmd_opt_group.Light) = (value, value ? 1 : 0.5f); }
 
     AutoBattle Auto => _scene.Rules.Auto;
 
@@ -95,7 +97,7 @@ public sealed class BattleOptions
 
     public void CMD_SetOptionDark(bool dark)
     {
-        (m_cmd_opt_group.Light, m_cmd_opt_group.Interactable) = (dark ? 0.5f : 1, !dark);
+        Interactable = !dark;
         Fan.RequestButtonProcHide();
     }
 

@@ -48,7 +48,15 @@ public sealed class CommandWindow
 
     public SceneObject this[CommandKind command] => m_cmd_btns[(int)command].Button.Object;
 
-    public bool Interactable { set => m_cmd_btn_group.Interactable = value; }
+    /// <summary>Off, the buttons do not listen yet. They are dimmed then, and no hand points at them.</summary>
+    public bool Interactable
+    {
+        set
+        {
+            (m_cmd_btn_group.Interactable, m_cmd_btn_group.Light) = (value, value ? 1 : 0.5f);
+            _hand.Object.Active = value;
+        }
+    }
 
     /// <summary>Queues the buttons' way in from the right, the first one first; then Attack is marked.</summary>
     public void SlideIn(ViewQueue queue, float seconds, float delay) => queue.OneByOne(Length, seconds, delay, (i, rate) =>

@@ -38,6 +38,8 @@ public sealed class BattleRules
     public EnemyData[] m_enemy_datas { get; private set; } = [];
     /// <summary>All fighters, party first. Where fighters tie, the earlier one wins.</summary>
     public BaseData[] All { get; private set; } = [];
+    /// <summary>The enemy that keeps its wounds, first of its line-up. The others only help it; without it the battle is won.</summary>
+    public EnemyData? Keeper => Encounter.KeeperSpecial ? m_enemy_datas.FirstOrDefault() : null;
 
     /// <summary>Rounds begun.</summary>
     public int m_turn_counter { get; set; }
@@ -70,7 +72,7 @@ public sealed class BattleRules
         {
             if (Data.m_enc_tbl_enemy[Encounter.Row, enemy.m_encounter_index, LoadDataManager.ENC_TBL_ENEMY_ALIVE] != 1)
                 enemy.SummonSetup();
-            if (Encounter.KeeperSpecial && Save.User_Enc_SP_GetHP() is var left && left > 0 && left < enemy.m_hp)
+            if (enemy == Keeper && Save.User_Enc_SP_GetHP() is var left && left > 0 && left < enemy.m_hp)
                 enemy.m_hp = left;
         }
     }
@@ -132,8 +134,8 @@ public sealed class BattleRules
     /// </summary>
     public bool TurnCalc_DeadCheck(bool turnChangeCancel)
     {
-        var lost = !AnyLeft(m_player_datas);
-        if (!lost && AnyLeft(m_enemy_datas))
+        var lost = !Array.Exists(m_player_datas, IsLeft);
+        if (!lost && (Keeper != null ? IsLeft(Keeper) : Array.Exists(m_enemy_datas, IsLeft)))
             return false;
         if (!turnChangeCancel)
             Stage.RequestTurnChange(lost ? BattleState.TURN_LOSE : BattleState.TURN_WIN);
@@ -168,11 +170,5 @@ public sealed class BattleRules
         Stage.RequestTurnChange(end);
     }
 
-    static bool AnyLeft(BaseData[] side)
-    {
-        foreach (var fighter in side)
-            if (fighter.m_now_alive || fighter.Buff_CheckActive(eBuff.AutoRevival))
-                return true;
-        return false;
-    }
+    static bool IsLeft(BaseData fighter) => fighter.m_now_alive || fighter.Buff_CheckActive(eBuff.AutoRevival);
 }

@@ -35,8 +35,8 @@ public sealed partial class BattleScene
                 ENEMY_ESC_MES_SHOW_TIME * speed, ENEMY_ESC_MES_AFTER_WAIT * speed);
         if (Rules.EndWhenEnemyLeaves == BattleState.TURN_BATTLE_END)
         {
-            if (first != null)
-                Rules.Save.User_Enc_SP_SetHP(first.m_hp);
+            if (Rules.Keeper is { m_now_alive: true } keeper)
+                Rules.Save.User_Enc_SP_SetHP(keeper.m_hp);
             FadeToBlack(ENEMY_ESC_FAD_OUT_TIME);
         }
         RequestTurnChange(Rules.EndWhenEnemyLeaves);

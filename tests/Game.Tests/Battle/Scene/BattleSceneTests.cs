@@ -96,6 +96,24 @@ public sealed class BattleSceneTests : PlayedBattle
         Player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the battle is left");
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_kept_wounds_and_the_victory_are_the_keepers_own(bool partyFalls)
+    {
+        Game.Begin("battle 91.1 0,1 30");
+        Player.WaitUntil(() => Game.Engine.Get<EventManager>()?.Flags[ConstantName.FLAG_TUTO_BTL] == true, "the battle is arranged");
+        Save.User_Enc_SP_SetHP(50);
+        WaitFor(BattleState.TURN_COMMAND);
+        Assert.Equal([true, false, false], Enemies.Select(enemy => enemy.m_hp == 50));
+
+        Fell(Enemies[0]);
+        if (partyFalls)
+            Array.ForEach(Party, Fell);
+        Battle.Rules.TurnCalc_DeadCheck(turnChangeCancel: false);
+        WaitFor(partyFalls ? BattleState.TURN_BATTLE_END_AFTER : BattleState.TURN_RESULT);
+        Player.Wait(0.1);
+        Assert.Equal(partyFalls ? (50, 0) : (0, 1), (Save.User_Enc_SP_GetHP(), Save.User_Enc_SP_GetKillCount()));
+    }
+
     [Fact]
     public void A_fall_in_the_tower_is_summed_up()
     {

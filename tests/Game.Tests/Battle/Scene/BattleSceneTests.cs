@@ -177,6 +177,24 @@ public sealed class BattleSceneTests : PlayedBattle
     }
 
     [Fact]
+    public void What_a_script_has_changed_is_seen_before_the_next_command()
+    {
+        Begin("30.5 0,1 9");
+        Fell(Party[1]);
+        List<Image> plate = [];
+        Battle.HudOf(Enemies[0]).GetBtn().Parent!.Below(plate, withHidden: false);
+        var element = plate.Single(image => image.Object.Name == "element");
+        var before = element.Sprite;
+        Press(Keys.Up, Keys.Enter);
+        Player.WaitUntil(() => HukidashiManager.Instance.AnalyzingIsCheck, "the dummy shows something", atMost: 30);
+        while (Battle.State != BattleState.TURN_COMMAND)
+            Press(Keys.Enter);
+        Assert.NotSame(before, element.Sprite);
+        Assert.Equal((true, false), (Party[1].m_now_alive, Battle.HudOf(Party[1]).Portrait.m_dark_enable));
+        Assert.All(Party, member => Assert.Contains(Game.Labels(), label => label.Text == $"{member.m_sp}"));
+    }
+
+    [Fact]
     public void The_opening_takes_about_half_a_second()
     {
         Begin("1.0 0,1,2,8 5", until: BattleState.TURN_INITIALIZE);

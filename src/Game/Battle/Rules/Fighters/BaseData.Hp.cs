@@ -27,8 +27,10 @@ public abstract partial class BaseData
     /// <summary>For scripts: SP above the maximum raise the maximum.</summary>
     public void Status_AddSP(int value)
     {
+        m_sp_prev = m_sp;
         m_sp += value;
         m_sp_max = Math.Max(m_sp_max, m_sp);
+        _battle.Stage.TurnView_Add_SpUI(this);
     }
 
     /// <summary>Takes damage; false when the fighter is down afterwards.</summary>

@@ -107,8 +107,8 @@ sealed class PassiveFiring(BattleRules battle)
         holder.m_psv_now_turn_use[psv.Slot, n] = true;
     }
 
-    /// <summary>A script that cannot start is skipped without a banner.</summary>
-    void RunScript(HeldPsv psv, int n, bool silent) =>
+    /// <summary>A script that cannot start is skipped without a banner. What it changes has to be seen, banner or not.</summary>
+    void RunScript(HeldPsv psv, int n, bool silent) => _viewRequest |=
         battle.Scripts.PlayToEnd(ConstantName.BTL_EV_NAME, battle.Data.m_psv_s[psv.Id, PSV_S_EV_0 + n], () => Announce(psv, silent));
 
     /// <summary>Names the passive over its holder, once for both of its effects.</summary>

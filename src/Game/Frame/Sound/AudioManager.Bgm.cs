@@ -13,8 +13,7 @@ public sealed partial class AudioManager
 
     /// <summary>
     /// Starts a piece, or changes to it when another one is playing; one that is fading out goes on. Speeds are volume per second,
-    /// negative ones take the usual speed.
-    /// Only pieces named "bgm" can loop: a jingle is over when it is over.
+    /// negative ones take the usual speed. Only pieces named "bgm" can loop: a jingle is over when it is over.
     /// </summary>
     public void BGM_Play(string? bgmName, float fadInSpeed, float fadOutSpeed, bool loopEnable)
     {

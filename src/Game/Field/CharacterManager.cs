@@ -127,8 +127,16 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
             if (warp != _usedWarp && warp.IsOpen && !warp.m_coll_rect.Contains(goalCentre))
                 Take(warp.m_coll_rect);
 
-        void Take(Rect box) => search.SetObjectColl(new Vector2(box.X, box.Top), Chips(box.Width), Chips(box.Height));
-        static int Chips(float length) => (int)((length - 0.1f) / Util_Game.MAP_CHIP_SIZE_UNIT) + 1;
+        // Every chip on which the leader would touch it.
+        void Take(Rect area)
+        {
+            var box = MapBox.Within(area);
+            var (left, top) = (Chip(box.X), Chip(-box.Top));
+            search.SetObjectColl(
+                Util_Game.ConvertGridToMapCoordinate(left, top, centerCancel: true), Chip(box.Right) - left + 1, Chip(-box.Y) - top + 1);
+        }
+
+        static int Chip(float at) => (int)(at / Util_Game.MAP_CHIP_SIZE_UNIT);
     }
 
     protected override void Initialize()

@@ -170,6 +170,45 @@ public class WalkingTests
         Assert.Equal(goal, field.Place);
     }
 
+    [Theory]
+    [InlineData(0.12f, 0, 6, 2, 6, 9), InlineData(0.22f, 0, 5, 9, 5, 2), InlineData(0, -0.02f, 2, 6, 9, 6)]
+    public void A_route_leads_around_whoever_rests_between_two_chips(float x, float y, int fromX, int fromY, int toX, int toY)
+    {
+        using var field = new TestField(Maps.Draw(12, 12, 128));
+        var person = field.AddPerson(new MapDataNPC { m_pos_x = 5, m_pos_y = 5 });
+        person.Move_SetPosition(person.Place + new Vector2(x, y));
+        field.Put(fromX, fromY);
+        field.Leader.Tgt_Register(Util_Game.ConvertGridToMapCoordinate(toX, toY));
+        while (field.Leader.Tgt_CheckEnable())
+        {
+            var before = field.Place;
+            field.Walk(Vector2.Zero, 1);
+            Assert.NotEqual(before, field.Place);
+        }
+        Assert.Equal(Util_Game.ConvertGridToMapCoordinate(toX, toY), field.Place);
+    }
+
+    [Fact]
+    public void Pressed_against_each_other_leader_and_person_can_both_go_on()
+    {
+        using var field = new TestField(Maps.Draw(12, 12, 128));
+        var person = field.AddPerson(new MapDataNPC { m_pos_x = 5, m_pos_y = 5 });
+        // The party stands on one chip, of which the person takes a hair.
+        CharacterManager.Instance.Party_SetPosition(person.Place - new Vector2(0.0055f, 0));
+        person.Move_SetPosition(person.Place + new Vector2(0.225f, 0));
+        var (beside, aside) = (person.Place, person.Place + new Vector2(0, 0.24f));
+        person.Move_SetTargetPosition(aside);
+        field.Walk(Vector2.Zero, 30);
+        Assert.Equal(aside, person.Place);
+
+        person.Move_SetPosition(beside);
+        var goal = Util_Game.ConvertGridToMapCoordinate(9, 5);
+        Assert.True(field.Leader.Root_Search(goal + BaseCharacterController.ToCentre, skip: false));
+        field.Leader.Tgt_Register();
+        field.Walk(Vector2.Zero, 120);
+        Assert.Equal(goal, field.Place);
+    }
+
     [Fact]
     public void A_script_walks_the_leader_off_a_person_and_the_followers_turn_again_afterwards()
     {
@@ -225,7 +264,8 @@ public class WalkingTests
             for (var i = 0; i < crowd.Length; i++)
             {
                 ways[i] += Vector2.Distance(before[i], crowd[i].Place);
-                Assert.False(CharacterManager.Instance.CheckCollCharacter(crowd[i].Coll_GetRect(), crowd[i], playerCheck: true));
+                var box = MapBox.Within(crowd[i].Coll_GetRect());
+                Assert.False(CharacterManager.Instance.CheckCollCharacter(box, crowd[i], playerCheck: true));
                 Assert.InRange(crowd[i].Place.X, 0.35f, 1.57f);
                 Assert.InRange(crowd[i].Place.Y, -1.69f, -0.47f);
             }

@@ -62,6 +62,13 @@ public sealed class AStar : Component
 
     public void ResetObjectColls() => Array.Clear(m_obj_colls);
 
+    /// <summary>Takes the mark off a chip: whoever stands there can leave, however close somebody else is.</summary>
+    public void FreeObjectColl((int X, int Y) chip)
+    {
+        if (_grid!.Contains(chip.X, chip.Y))
+            m_obj_colls[chip.X + chip.Y * _grid.Width] = false;
+    }
+
     /// <summary>Marks chips that a person, a chest or a warp takes. The place is the upper left corner, the size counts chips.</summary>
     public void SetObjectColl(Vector2 pos, int sizeW, int sizeH)
     {

@@ -30,11 +30,12 @@ public sealed partial class MainPlayerController
         _overEverything = skip;
 
         // Beside a fence or a person the chip that the leader counts as standing on may be taken, while the box has room.
-        var box = BoxAt(Place);
-        var start = Util_Game.ConvertMapCoordinateToGrid(box.Center);
-        foreach (var part in (ReadOnlySpan<Vector2>)[box.Center, box.Min, box.Max, new(box.X, box.Top), new(box.Right, box.Y)])
+        var (box, middle) = (BoxAt(Place), BoxAt(Place).Center);
+        var start = Util_Game.ConvertMapCoordinateToGrid(middle);
+        foreach (var part in (ReadOnlySpan<Vector2>)[middle, box.Min, box.Max, new(box.X, box.Top), new(box.Right, box.Y), middle])
             if (!Search.CanEnter(start, skip))
                 start = ((int)(part.X / Util_Game.MAP_CHIP_SIZE_UNIT), (int)(-part.Y / Util_Game.MAP_CHIP_SIZE_UNIT));
+        Search.FreeObjectColl(start);
         Search.RootSearch(start, goal, skip, skip);
         Search.CreateRootsPos(point - ToCentre);
         return Search.CheckSuccess();

@@ -8,6 +8,12 @@ static class MapBox
     /// <summary>Points a side at which the ground is tested.</summary>
     const int Samples = 6;
 
+    /// <summary>Sides that lie exactly on a border would feel what is beyond it.</summary>
+    const float Slack = 0.01f;
+
+    /// <summary>The box with which somebody of this size looks for room.</summary>
+    public static Rect Within(Rect size) => new(size.Min + new Vector2(Slack), size.Size - new Vector2(2 * Slack));
+
     public static bool Inside(TileGrid grid, Rect box) =>
         box.X >= 0 && box.Top <= 0 && box.Right <= grid.Width * grid.CellSize && box.Y >= -grid.Height * grid.CellSize;
 

@@ -17,9 +17,6 @@ public sealed partial class NPCController
     /// <summary>A tenth of a chip ahead, to see whether a walk can begin.</summary>
     const float Probe = 0.024f;
 
-    /// <summary>Sides that lie exactly on a chip's border would feel the neighbour's tile.</summary>
-    const float Slack = 0.01f;
-
     Vector2[] m_move_roots = [];
     Rect[] m_move_rects = [];
     Vector2? m_move_target_pos;
@@ -132,17 +129,15 @@ public sealed partial class NPCController
 
     bool IsCollisionMap(Vector2 place, Vector2 previous)
     {
-        var own = Coll_GetRect(place);
+        var box = MapBox.Within(Coll_GetRect(place));
         if (m_data.m_coll_map)
         {
-            var (grid, box, before) = (FieldTileMap.Instance.Grid, Shrink(own), Shrink(Coll_GetRect(previous)));
+            var (grid, before) = (FieldTileMap.Instance.Grid, MapBox.Within(Coll_GetRect(previous)));
             if (!MapBox.Inside(grid, box) || MapBox.GroundBlocks(grid, box, before, onShip: false, heightsOnly: true)
                 || MapBox.EdgesBlock(grid, box))
                 return true;
         }
         var others = CharacterManager.Instance;
-        return m_data.m_coll_player && (others.CheckCollCharacter(own, this, playerCheck: true) || others.Treasure_CheckCollision(own));
+        return m_data.m_coll_player && (others.CheckCollCharacter(box, this, playerCheck: true) || others.Treasure_CheckCollision(box));
     }
-
-    static Rect Shrink(Rect box) => new(box.Min + new Vector2(Slack), box.Size - new Vector2(2 * Slack));
 }

@@ -21,6 +21,22 @@ public class ButtonGroupTests : UiTest
     }
 
     [Fact]
+    public void Every_change_of_tab_glides_and_the_open_one_stays_when_it_is_pressed()
+    {
+        var (first, second) = (Tab(0, open: true), Tab(1));
+        var presses = new[] { (second, first, -6f), (second, first, 0), (first, second, -6), (second, first, -6) };
+        Player.Step(3);
+        foreach (var (pressed, other, halfway) in presses)
+        {
+            UIManager.RequestBtnClick(pressed.Object);
+            Player.Step(6);
+            Assert.Equal(halfway, pressed.Object.Rect.AnchoredPosition.Y, 0.1f);
+            Assert.Equal(-12 - halfway, other.Object.Rect.AnchoredPosition.Y, 0.1f);
+            Player.Step(14);
+        }
+    }
+
+    [Fact]
     public void Two_tabs_at_a_time_are_one_too_many()
     {
         var (first, second) = (Tab(0), Tab(1));

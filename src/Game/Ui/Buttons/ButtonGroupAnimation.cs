@@ -90,5 +90,5 @@ public abstract class ButtonGroupAnimation : ButtonController, IButtonGroup
         SelfEvent?.Invoke();
     }
 
-    float Passed(float time) => !_moves ? 0 : time > 0 ? (float)(Engine.Current.Time.Now - _start) / time : 1;
+    float Passed(float time) => time > 0 ? (float)(Engine.Current.Time.Now - _start) / time : 1;
 }

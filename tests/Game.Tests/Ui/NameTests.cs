@@ -18,7 +18,7 @@ public class NameTests : UiTest
         var names = OpenAndClear();
         foreach (var letter in "NAME_Rex ")
             Player.Type($"{letter}");
-        Press(Keys.Enter, Keys.Right, Keys.Enter, Keys.Right, Keys.Enter);
+        Press(Keys.Enter, Keys.Enter, Keys.Right, Keys.Enter);
 
         Assert.False(Latch.InputField_InputProc());
         Assert.Equal("Rex", names[1]);
@@ -28,7 +28,7 @@ public class NameTests : UiTest
     public void The_confirm_key_alone_never_fixes_a_name()
     {
         OpenAndClear();
-        Press(Keys.Enter, Keys.Right, Keys.Enter, Keys.Enter, Keys.Enter, Keys.Enter);
+        Press(Keys.Enter, Keys.Enter, Keys.Enter, Keys.Enter, Keys.Enter);
 
         Assert.True(Latch.InputField_InputProc());
     }

@@ -77,6 +77,7 @@ public sealed class InputFieldManager : Dialog
         m_hk = screen.Cursor(new CursorRegister { m_fad_show = true });
         m_hk.Links.AddRow(write, _confirm);
         m_hk.m_btn_init_id = ConfirmButton;
+        m_ctrl.m_input.EditEnded += _ => m_hk.CursorRefresh(ConfirmButton);
     }
 
     protected override void LateStep()

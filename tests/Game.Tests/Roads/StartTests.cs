@@ -30,7 +30,7 @@ public sealed class StartTests : IDisposable
             _game.WaitForText("A download is required");
         }
         _player.Wait(0.2);
-        _player.Press(Keys.Left);
+        _player.Press(Keys.Right);
         _player.Press(Keys.Enter);
         _game.WaitForText("Downloading");
         _game.WaitForTitle();
@@ -76,7 +76,7 @@ public sealed class StartTests : IDisposable
         _player.Press(Keys.X);
         _game.WaitForText("Quit the game?");
         _player.Wait(0.2);
-        _player.Press(Keys.Left);
+        _player.Press(Keys.Right);
         _player.Press(Keys.Enter);
         _player.WaitUntil(() => _game.Engine.Device.QuitAsked, "the game quits");
     }

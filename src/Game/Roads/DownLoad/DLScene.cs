@@ -62,7 +62,7 @@ public sealed class DLScene : BaseScene
             Text = GetLocaleText(LOAD_DL_CHECK_TEXT_ID).Replace("【サイズ】", size.ToString("0.0", CultureInfo.InvariantCulture))
                 + "\n" + GetLocaleText(LOAD_DL_WIFI_RECOMMEND_ID),
         };
-        var quit = new Question(Object, "Quit", TITLE_APP_QUIT_YES_ID, TITLE_APP_QUIT_NO_ID, start: 1)
+        var quit = new Question(Object, "Quit", TITLE_APP_QUIT_YES_ID, TITLE_APP_QUIT_NO_ID, startsOnNo: true)
         {
             Text = GetLocaleText(TITLE_APP_QUIT_TEXT_ID),
         };

@@ -4,7 +4,7 @@ using Fernway.Ui;
 
 namespace Fernway.Roads;
 
-/// <summary>A window with a question, or only something to confirm. The cancel key stands for its last button.</summary>
+/// <summary>A window with a question, or only something to confirm. The cancel key stands for its first button.</summary>
 sealed class Question
 {
     const float FadeTime = 0.1f;
@@ -15,19 +15,19 @@ sealed class Question
     readonly Label _text;
     readonly List<ButtonController> _buttons = [];
 
-    /// <param name="start">The button on which the cursor begins: 0 yes, 1 no.</param>
-    public Question(SceneObject parent, string name, int yes, int? no = null, int start = 0)
+    /// <param name="startsOnNo">The cursor begins on the safer answer.</param>
+    public Question(SceneObject parent, string name, int yes, int? no = null, bool startsOnNo = false)
     {
         var screen = Kit.Screen(parent, name, 0, _ => { });
         _group = screen.Object.Get<CanvasGroup>()!;
         var window = screen.Box("window").Sized(Width, Height).Window();
         _text = window.Box("text").Fill(Kit.Margin, Kit.ButtonHeight + 2 * Kit.Margin, Kit.Margin, Kit.Margin).Text("");
         _cursor = screen.Cursor();
-        _cursor.m_btn_init_id = start;
-        AddButton(window, yes, eButtonUniqueType.Menu_Common_Yes, ConstantName.SE_CURSOR_CONFIRM, no == null ? 0 : -1);
         if (no is { } text)
-            AddButton(window, text, eButtonUniqueType.Menu_Common_No, ConstantName.SE_CANCEL, 1);
+            AddButton(window, text, eButtonUniqueType.Menu_Common_No, ConstantName.SE_CANCEL, -1);
+        AddButton(window, yes, eButtonUniqueType.Menu_Common_Yes, ConstantName.SE_CURSOR_CONFIRM, no == null ? 0 : 1);
         _cursor.Links.AddRow([.. _buttons]);
+        _cursor.m_btn_init_id = startsOnNo ? 0 : _buttons.Count - 1;
         Close();
     }
 
@@ -63,7 +63,7 @@ sealed class Question
     {
         _cursor.KeyProc();
         if (GamePadController.PUSH_CROSS_ONE())
-            UIManager.RequestBtnClick(_buttons[^1].Object);
+            UIManager.RequestBtnClick(_buttons[0].Object);
         return (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false) switch
         {
             eButtonUniqueType.Menu_Common_Yes => true,

@@ -41,4 +41,22 @@ public sealed class ChestTests : IDisposable
         _game.Press(Keys.Enter);
         Assert.False(_chest.IsClosed);
     }
+
+    [Fact]
+    public void It_stays_closed_as_long_as_the_party_cannot_carry_what_it_holds()
+    {
+        const int Weapon = SaveDataManager.ITEM_KIND_WEAPON;
+        var (save, tables) = (SaveDataManager.Instance, LoadDataManager.Instance);
+        for (var chest = 0; chest < tables.m_treasure_i.GetLength(0); chest++)
+            tables.m_treasure_i[chest, LoadDataManager.TREASURE_ITEM_ID] = 1;
+        while (save.Item_CheckEquipFreeSpace(Weapon, 1))
+            save.Item_NewAdd(Weapon, 0);
+        Actors.Party_SetPosition(Foot - new Vector2(Util_Game.MAP_CHIP_SIZE_UNIT, 0), ePlayDir.Right);
+        _game.Press(Keys.Enter);
+        Assert.True(_chest.IsClosed && _game.Shows("You can't carry any more"));
+
+        save.Items.Pieces(Weapon)![5, 0] = -1;
+        _game.Press(Keys.Enter, Keys.Enter);
+        Assert.Equal((false, 1), (_chest.IsClosed, save.Items.Pieces(Weapon)![5, 0]));
+    }
 }

@@ -86,7 +86,7 @@ public sealed class MenuTests : IDisposable
             _game.Press(Keys.Enter, Keys.Enter);
         }
         Assert.Equal((5, 100_000 - cost), (Save.Item_GetStrengthLevel(kind, 0), Save.User_GetGold()));
-        Assert.True(_game.Shows("Hook Pole+5") || _game.Shows("+5"));
+        Assert.True(_game.Shows("Hook Pole+5"));
         _game.Press(Keys.Enter);
         Assert.True(_game.Shows("fully strengthened"));
     }
@@ -166,5 +166,20 @@ public sealed class MenuTests : IDisposable
         _game.Press(Keys.Up, Keys.Enter, Keys.Right, Keys.Enter);
         _game.WaitForField();
         Assert.Equal(0, Save.User_GetGold());
+    }
+
+    [Fact]
+    public void Another_game_is_loaded_out_of_a_climb_only_after_a_warning()
+    {
+        Assert.True(Save.SaveLoadProc(isSave: true, 2));
+        Save.Rogue_Setup(nextLevel: false, _game.Engine.Random);
+        Open();
+        _game.Press(Keys.Up, Keys.Up, Keys.Enter, Keys.Enter, Keys.Enter, Keys.Right, Keys.Enter);
+        Assert.True(_game.Shows("progress through Far Tower 1F will be overwritten"));
+        _game.Press(Keys.X);
+        Assert.True(_game.Shows("choose a data slot to load") && Save.Rogue_CheckEnable());
+        _game.Press(Keys.Enter, Keys.Right, Keys.Enter, Keys.Enter);
+        _game.WaitForField();
+        Assert.False(Save.Rogue_CheckEnable());
     }
 }

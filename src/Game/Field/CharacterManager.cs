@@ -127,16 +127,14 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
             if (warp != _usedWarp && warp.IsOpen && !warp.m_coll_rect.Contains(goalCentre))
                 Take(warp.m_coll_rect);
 
-        // Every chip on which the leader would touch it.
+        // All chips on which the leader would touch the area.
         void Take(Rect area)
         {
             var box = MapBox.Within(area);
-            var (left, top) = (Chip(box.X), Chip(-box.Top));
-            search.SetObjectColl(
-                Util_Game.ConvertGridToMapCoordinate(left, top, centerCancel: true), Chip(box.Right) - left + 1, Chip(-box.Y) - top + 1);
+            var (left, top) = MapBox.ChipAt(new Vector2(box.X, box.Top));
+            var (right, bottom) = MapBox.ChipAt(new Vector2(box.Right, box.Y));
+            search.SetObjectColl(Util_Game.ConvertGridToMapCoordinate(left, top, centerCancel: true), right - left + 1, bottom - top + 1);
         }
-
-        static int Chip(float at) => (int)(at / Util_Game.MAP_CHIP_SIZE_UNIT);
     }
 
     protected override void Initialize()

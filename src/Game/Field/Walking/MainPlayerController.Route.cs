@@ -30,11 +30,13 @@ public sealed partial class MainPlayerController
         _overEverything = skip;
 
         // Beside a fence or a person the chip that the leader counts as standing on may be taken, while the box has room.
-        var (box, middle) = (BoxAt(Place), BoxAt(Place).Center);
+        // Where it touches no free chip at all, its middle one lets it go.
+        var box = BoxAt(Place);
+        var middle = box.Center;
         var start = Util_Game.ConvertMapCoordinateToGrid(middle);
         foreach (var part in (ReadOnlySpan<Vector2>)[middle, box.Min, box.Max, new(box.X, box.Top), new(box.Right, box.Y), middle])
             if (!Search.CanEnter(start, skip))
-                start = ((int)(part.X / Util_Game.MAP_CHIP_SIZE_UNIT), (int)(-part.Y / Util_Game.MAP_CHIP_SIZE_UNIT));
+                start = MapBox.ChipAt(part);
         Search.FreeObjectColl(start);
         Search.RootSearch(start, goal, skip, skip);
         Search.CreateRootsPos(point - ToCentre);

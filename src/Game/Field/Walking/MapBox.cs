@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Frame;
 
 namespace Fernway.Field;
 
@@ -13,6 +14,9 @@ static class MapBox
 
     /// <summary>The box with which somebody of this size looks for room.</summary>
     public static Rect Within(Rect size) => new(size.Min + new Vector2(Slack), size.Size - new Vector2(2 * Slack));
+
+    public static (int X, int Y) ChipAt(Vector2 point) =>
+        ((int)(point.X / Util_Game.MAP_CHIP_SIZE_UNIT), (int)(-point.Y / Util_Game.MAP_CHIP_SIZE_UNIT));
 
     public static bool Inside(TileGrid grid, Rect box) =>
         box.X >= 0 && box.Top <= 0 && box.Right <= grid.Width * grid.CellSize && box.Y >= -grid.Height * grid.CellSize;

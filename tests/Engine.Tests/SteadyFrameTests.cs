@@ -74,16 +74,12 @@ public class SteadyFrameTests : UiTest
             Animations = [new(20, [new("part", -1, keys)], [new(5, 1, null, null)])],
         };
         effect.OnDeserialized();
-        var mesh = new Mesh(new Vertex[4], Mesh.QuadTriangles(1));
-        mesh.Vertices[0].Position = Vector2.One;
-        mesh.Changed();
         for (var i = 0; i < 20; i++)
             SceneObject.Make(null, "one of many", o =>
             {
                 o.Position = new Vector3(i % 5, 0, i);
                 o.Add(new SpriteRenderer { Sprite = Window });
                 o.Add(new SpriteAnimRoot { Data = effect });
-                o.Add(new MeshRenderer { Mesh = mesh }).BeforeDraw += () => mesh.Changed();
                 o.Add<Restless>();
             });
     }

@@ -29,9 +29,6 @@ public sealed class Assets
     /// <summary>An asset that comes with the program, null when there is none at this path.</summary>
     public T? Get<T>(string path) where T : class => _builtIn.Get<T>(path);
 
-    /// <summary>All assets of a type in a folder, by name.</summary>
-    public T[] GetAll<T>(string folder) where T : class => [.. _builtIn.NamesIn(folder, typeof(T)).Select(name => _builtIn.Get<T>(name)!)];
-
     /// <summary>
     /// Starts loading an asset of a group. Loads end in the order in which they began. A missing asset ends its load, too,
     /// with null, and is logged.

@@ -4,7 +4,7 @@ namespace Engine2D;
 sealed class BuiltInFiles : AssetFiles
 {
     readonly string _folder;
-    readonly SortedSet<string> _files = new(StringComparer.Ordinal);
+    readonly HashSet<string> _files = [];
 
     public BuiltInFiles(string folder)
     {
@@ -13,11 +13,6 @@ sealed class BuiltInFiles : AssetFiles
             foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
                 _files.Add(AssetPath.Relative(folder, path));
     }
-
-    /// <summary>The names of the files in a folder that hold a type, in order.</summary>
-    public IEnumerable<string> NamesIn(string folder, Type type) => _files
-        .Where(file => file.StartsWith(folder + "/", StringComparison.Ordinal) && file.EndsWith(Extension(type), StringComparison.Ordinal))
-        .Select(file => file[..^Extension(type).Length]);
 
     protected override byte[]? Read(string file) => _files.Contains(file) ? File.ReadAllBytes(Path.Combine(_folder, file)) : null;
     protected override string Where(string file) => Path.Combine(_folder, file);

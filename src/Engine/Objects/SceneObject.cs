@@ -94,21 +94,6 @@ public sealed partial class SceneObject : IAlive
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>Moves to another parent. The place on the screen stays when asked for, else the local placement does.</summary>
-    public void SetParent(SceneObject? parent, bool keepWorldPlace = false)
-    {
-        parent ??= Engine.Current.Tree.Newest;
-        for (var above = parent; above != null; above = above.Parent)
-            if (above == this)
-                throw new InvalidOperationException($"\"{Name}\" cannot move below itself.");
-        var place = keepWorldPlace ? WorldPlace : default;
-        Parent?._children.Remove(this);
-        Parent = null;
-        parent.Attach(this);
-        if (keepWorldPlace)
-            WorldPlace = place;
-    }
-
     /// <summary>Becomes the last of its siblings: in a canvas, it then lies over them.</summary>
     public void BringToFront()
     {

@@ -17,7 +17,6 @@ public class AssetsTests
 
         Assert.Equal(new Creature("Beetle", 6), assets.Get<Creature>("Book/beetle"));
         Assert.Same(assets.Get<Creature>("Book/ant"), assets.Get<Creature>("Book/ant"));
-        Assert.Equal(["Ant", "Beetle"], assets.GetAll<Creature>("Book").Select(c => c.Name));
         Assert.Null(assets.Get<Creature>("Book/bee"));
         Assert.Null(assets.Get<Creature>($"../{Path.GetFileName(outside)}"));
         File.Delete(outside + ".json");

@@ -4,8 +4,8 @@ namespace Engine2D.Tests.Objects;
 
 public class PlaceTests
 {
-    [Theory, InlineData(true), InlineData(false)]
-    public void A_new_parent_changes_the_place_in_the_world_or_not_as_wanted(bool keep)
+    [Fact]
+    public void A_place_in_the_world_is_the_same_one_below_any_parent()
     {
         using var engine = new Engine();
         var ship = SceneObject.Make(null, "ship", o => (o.Position, o.Angle, o.Scale) = (new Vector3(10, 0, 1), 90, new Vector2(2)));
@@ -14,13 +14,13 @@ public class PlaceTests
         passenger.Position = new Vector3(3, 0, 0);
         Assert.Equal((10, 6, 1), Rounded(passenger.WorldPosition));
 
-        passenger.SetParent(island, keep);
+        var swimmer = island.Add("swimmer");
+        swimmer.WorldPlace = passenger.WorldPlace;
 
-        Assert.Equal(keep ? (10, 6, 1) : (-3, 5, 0), Rounded(passenger.WorldPosition));
-        Assert.Equal(keep ? (-10, -1, 1) : (3, 0, 0), Rounded(passenger.Position));
-        Assert.Equal(keep ? -90 : 0, passenger.Angle, 1e-3);
-        Assert.Equal(keep ? 2 : 1, passenger.Scale.X, 1e-4);
-        Assert.Equal(0, ship.ChildCount);
+        Assert.Equal((10, 6, 1), Rounded(swimmer.WorldPosition));
+        Assert.Equal((-10, -1, 1), Rounded(swimmer.Position));
+        Assert.Equal(-90, swimmer.Angle, 1e-3);
+        Assert.Equal(2, swimmer.Scale.X, 1e-4);
 
         static (double, double, double) Rounded(Vector3 place) => (Math.Round(place.X, 3), Math.Round(place.Y, 3), Math.Round(place.Z, 3));
     }

@@ -74,10 +74,9 @@ public class ButtonGroupTests : UiTest
     {
         Canvas.Rect.Group();
         var buttons = new[] { Battle_Command_Attack, Battle_Command_Skill }
-            .Select(id => Add<ButtonExtendHoldAnimation>(0, 0, b => (b.ActionType, b.UniqueType) = (eButtonActionType.Unique, id)))
+            .Select(id => Add<ButtonExtendHoldAnimation>(0, 0, b => (b.ActionType, b.UniqueType) = (eButtonActionType.Unique, id),
+                Canvas.Add("holder")))
             .ToArray();
-        foreach (var button in buttons)
-            button.Object.SetParent(Canvas.Add("holder"));
         Player.Step();
         buttons[0].RequestStatePush(true);
         UIManager.RequestBtnClick(buttons[1].Object);

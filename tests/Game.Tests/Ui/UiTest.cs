@@ -24,10 +24,10 @@ public abstract class UiTest : IDisposable
 
     protected static int ReadUnique() => Latch.GetButtonEvent(eButtonActionType.Unique, false);
 
-    /// <summary>A button of 100 x 100 pixels.</summary>
-    protected T Add<T>(float x, float y, Action<T> fill) where T : ButtonController, new()
+    /// <summary>A button of 100 x 100 pixels, on the canvas itself unless it gets a holder.</summary>
+    protected T Add<T>(float x, float y, Action<T> fill, SceneObject? holder = null) where T : ButtonController, new()
     {
-        var made = SceneObject.Make(Canvas, "button", o =>
+        var made = SceneObject.Make(holder ?? Canvas, "button", o =>
         {
             o.Rect.Pin(0, 0).At(x, y).Sized(100, 100);
             o.Add<Image>();

@@ -20,7 +20,7 @@ static class Leaks
 
     public static void Run()
     {
-        using var window = new Window("Leak bench");
+        using var window = new Window();
         var (game, drawer, target) = (new RunningGame(Village), new PictureDrawer(), Raylib.LoadRenderTexture(TargetSide, TargetSide));
         game.Stepped = () =>
         {

@@ -14,7 +14,7 @@ if (args is ["leaks"])
 const int WarmUpFrames = 200, Frames = 300;
 
 using var engine = new Engine(seed: 1);
-using var window = new Window("Drawing bench");
+using var window = new Window();
 CrowdedScene.Build();
 engine.Step(0.016);
 var plain = new PlainLoop(engine.Picture);

@@ -3,28 +3,30 @@ using Fernway.Desktop.Sound;
 using Fernway.Desktop.Systems;
 using Fernway.Roads;
 
-const string Name = "Fernway";
-
 using var host = Host.OfThisComputer();
 try
 {
     host.Prepare();
     using var engine = new Engine { Storage = Storage.ForProgram("fernway") };
-    if (!engine.Storage.Write("check", [], out var fault) || !engine.Storage.Delete("check", out fault))
-        throw new StartupException($"The game cannot keep its saves. {fault}");
-    if (!Directory.Exists(engine.ContentFolder))
-        throw new StartupException($"The game's files are missing. They belong in {engine.ContentFolder}.");
     engine.Device.IsJapanese = host.SpeaksJapanese;
-    engine.Assets.InBackground = true;
     _ = engine.Font;
 
-    using var window = new Window(Name, host);
-    var pictures = Path.Combine(engine.ContentFolder, "Texture");
-    Window.SetIcon(Path.Combine(pictures, "window_icon.png"), Path.Combine(pictures, "window_icon_small.png"));
+    using var window = new Window(host);
     using var loudspeaker = new Loudspeaker(engine.Device.Log);
     var input = new InputReader(host);
     try
     {
+        // Two copies that start at the same moment must not trip over each other's file.
+        var check = $"check{Environment.ProcessId}";
+        if (!engine.Storage.Write(check, [], out var fault) || !engine.Storage.Delete(check, out fault))
+            throw new StartupException($"セーブデータを保存できません。\nThe game cannot keep its saves.\n{fault}");
+        using var alone = engine.Storage.Lock() ?? throw new StartupException("ゲームはすでに起動しています。\nThe game is already running.");
+        if (!Directory.Exists(engine.ContentFolder))
+            throw new StartupException($"ゲームのファイルが見つかりません。\nThe game's files are missing. They belong here:\n{engine.ContentFolder}");
+
+        var pictures = Path.Combine(engine.ContentFolder, "Texture");
+        Window.SetIcon(Path.Combine(pictures, "window_icon.png"), Path.Combine(pictures, "window_icon_small.png"));
+        engine.Assets.InBackground = true;
         GameStart.Begin(engine, Environment.GetEnvironmentVariable("FERNWAY_DEBUG"));
         new Loop(engine, window, input, loudspeaker, host).Run();
         return engine.Device.ExitCode;
@@ -39,11 +41,7 @@ try
 }
 catch (Exception e)
 {
-    host.Complain(Name, e switch
-    {
-        StartupException => e.Message,
-        FontMissingException => $"{e.Message} {host.FontAdvice}",
-        _ => e.ToString(),
-    });
+    // Without a font or a window, only the system can show it.
+    host.Complain(Window.Title, e is FontMissingException ? $"{e.Message} {host.FontAdvice}" : e.ToString());
     return 1;
 }

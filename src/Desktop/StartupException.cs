@@ -1,4 +1,7 @@
 namespace Fernway.Desktop;
 
-/// <summary>Something that the game needs from this computer is missing. The message tells the player what to do.</summary>
-sealed class StartupException(string message) : Exception(message);
+/// <summary>Something keeps the game from starting on this computer. The message tells the player what, and is all there is to tell.</summary>
+sealed class StartupException(string message) : Exception(message)
+{
+    public override string ToString() => Message;
+}

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Fernway.Desktop.Systems;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
@@ -11,17 +13,22 @@ namespace Fernway.Desktop;
 /// </summary>
 sealed unsafe class Window : IDisposable
 {
+    public const string Title = "Fernway";
+
     const int SmallestWidth = 480, SmallestHeight = 270;
+
+    /// <summary>The library's errors for a missing interface, version or picture format.</summary>
+    static readonly string[] Unavailable = ["Error: 65542", "Error: 65543", "Error: 65545"];
 
     readonly RenderTexture2D _picture;
 
-    public Window(string title, Host? host = null)
+    public Window(Host? host = null)
     {
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
-        InitWindow(SmallestWidth, SmallestHeight, title);
-        if (!IsWindowReady())
-            throw new StartupException("The window cannot be opened: this display offers no OpenGL 3.3.");
+        SetTraceLogCallback(&HearWarning);
+        InitWindow(SmallestWidth, SmallestHeight, Title);
+        SetTraceLogCallback(null);
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
         Fit(host?.FreeArea((nint)GetWindowHandle()) ?? Monitor);
@@ -93,6 +100,18 @@ sealed unsafe class Window : IDisposable
     }
 
     public void Dispose() => CloseWindow();
+
+    /// <summary>Where something of OpenGL is unavailable, the window library crashes after it has said so: the program must end before.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void HearWarning(int level, sbyte* text, sbyte* arguments)
+    {
+        var warning = Logging.GetLogMessage((nint)text, (nint)arguments);
+        Console.Error.WriteLine(warning);
+        if (!Unavailable.Any(warning.Contains))
+            return;
+        Host.OfThisComputer().Complain(Title, "ウィンドウを開けません。OpenGL 3.3 が必要です。\nThe window cannot be opened: it needs OpenGL 3.3.");
+        Environment.Exit(1);
+    }
 
     static Rectangle Monitor
     {

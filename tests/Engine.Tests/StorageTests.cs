@@ -18,6 +18,17 @@ public class StorageTests
     }
 
     [Fact]
+    public void Only_one_at_a_time_holds_the_folder()
+    {
+        using var engine = new Engine();
+        var other = new Storage(engine.Storage.Folder);
+        using (engine.Storage.Lock())
+            Assert.Null(other.Lock());
+        using var free = other.Lock();
+        Assert.NotNull(free);
+    }
+
+    [Fact]
     public void A_missing_file_reads_as_a_fault_and_deletes_without_one()
     {
         using var engine = new Engine();

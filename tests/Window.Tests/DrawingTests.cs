@@ -27,7 +27,7 @@ public sealed partial class DrawingTests : IDisposable
     {
         // The window library does not see what .NET keeps as its environment.
         SetVariable("DISPLAY", _screen.Name, 1);
-        _window = new Window("drawing");
+        _window = new Window();
         _canvas = SceneObject.Make(null, "canvas", o => o.Add<Canvas>());
     }
 

@@ -15,20 +15,24 @@ sealed class StartedGame : IDisposable
     readonly TestScreen? _screen;
     readonly Process _game;
     readonly StringBuilder _said = new();
-    readonly string _data = Directory.CreateTempSubdirectory("fernway").FullName;
 
-    public StartedGame(bool withScreen = true, string? dataFolder = null, string? place = null)
+    public StartedGame(bool withScreen = true, string? dataFolder = null, string? place = null, string? openGL = null)
     {
         _screen = withScreen ? new TestScreen() : null;
         _game = Start(Program, "", new()
         {
-            ["DISPLAY"] = Display, ["XDG_DATA_HOME"] = dataFolder ?? _data, ["FERNWAY_DEBUG"] = place, ["LC_ALL"] = "en_US.UTF-8",
+            ["DISPLAY"] = Display, ["XDG_DATA_HOME"] = dataFolder ?? DataFolder, ["FERNWAY_DEBUG"] = place, ["LC_ALL"] = "en_US.UTF-8",
+            ["MESA_GL_VERSION_OVERRIDE"] = openGL,
+            // It must not find a dialog program, which would wait for somebody to close it.
+            ["PATH"] = "",
         });
         _game.OutputDataReceived += Listen;
         _game.ErrorDataReceived += Listen;
         _game.BeginOutputReadLine();
         _game.BeginErrorReadLine();
     }
+
+    public string DataFolder { get; } = Directory.CreateTempSubdirectory("fernway").FullName;
 
     /// <summary>The content that lies beside the program.</summary>
     public static string Content => Path.Combine(Path.GetDirectoryName(Program)!, "content");
@@ -76,7 +80,7 @@ sealed class StartedGame : IDisposable
         if (!_game.HasExited)
             _game.Kill();
         _screen?.Dispose();
-        Directory.Delete(_data, recursive: true);
+        Directory.Delete(DataFolder, recursive: true);
     }
 
     byte[] Run(string tool, string arguments)

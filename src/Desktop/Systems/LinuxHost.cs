@@ -28,6 +28,29 @@ sealed unsafe partial class LinuxHost : Host
         KeepSoundLibraryQuiet();
     }
 
+    /// <summary>Who double-clicks a program sees no terminal: the first dialog program that the desktop has shows it as well.</summary>
+    public override void Complain(string title, string message)
+    {
+        base.Complain(title, message);
+        (string Program, string[] Arguments)[] dialogs =
+        [
+            ("zenity", ["--error", "--no-markup", "--title", title, "--text", message]),
+            ("kdialog", ["--title", title, "--error", message]),
+            ("xmessage", ["-center", "-title", title, message]),
+        ];
+        foreach (var (program, arguments) in dialogs)
+            try
+            {
+                using var dialog = Process.Start(program, arguments);
+                dialog.WaitForExit();
+                return;
+            }
+            catch (System.ComponentModel.Win32Exception)
+            {
+                // This desktop does not have it.
+            }
+    }
+
     public override (bool Left, bool Right) TakeMouseReleases() => _display?.TakeReleases() ?? default;
     public override void Dispose() => _display?.Dispose();
 

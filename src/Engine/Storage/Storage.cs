@@ -15,6 +15,22 @@ public sealed class Storage(string folder)
         return new Storage(Path.Combine(home, name));
     }
 
+    /// <summary>
+    /// Keeps every other copy of the program out of the folder until it is disposed of, or until this copy ends in whatever way. Null when
+    /// another one is in.
+    /// </summary>
+    public IDisposable? Lock()
+    {
+        try
+        {
+            return new FileStream(PathOf("lock"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
     public bool Exists(string name) => File.Exists(PathOf(name));
 
     public bool Read(string name, out byte[] bytes, out string fault)

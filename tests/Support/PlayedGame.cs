@@ -15,6 +15,7 @@ public sealed class PlayedGame : IDisposable
     const double PressTime = 0.6;
 
     readonly List<string> _expected = [], _faults = [], _log = [];
+    DirectoryInfo? _ownContent;
 
     /// <summary>A game that has not begun yet: its files and settings can still be prepared.</summary>
     /// <param name="before">A game played before this one, whose saves are there. Its engine keeps them as long as it lives.</param>
@@ -47,6 +48,16 @@ public sealed class PlayedGame : IDisposable
         return game;
     }
 
+    /// <summary>A game in the Show Room, where these eventers take the place of its own.</summary>
+    public static PlayedGame Telling(string eventers)
+    {
+        var game = new PlayedGame();
+        game.Engine.ContentFolder = (game._ownContent = ShowRoom.Furnish(game.Engine.ContentFolder, eventers)).FullName;
+        game.Begin("map " + ShowRoom.Map);
+        game.WaitForField();
+        return game;
+    }
+
     public Engine Engine { get; }
     public Player Player { get; }
 
@@ -54,6 +65,11 @@ public sealed class PlayedGame : IDisposable
     public IReadOnlyList<string> Log => _log;
 
     public MapScene? Field => Scene<MapScene>();
+
+    /// <summary>The menu, a dialog of the field, the save slots or the party editor: something to leave, also while it asks a question.</summary>
+    public static bool ScreenIsOpen => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() is { WindowIsOpen: true } map
+        && (!map.LiesInFront(Layer.Question) || map.Menu_CheckEnable() || map.Dialogs.Exists(static dialog => dialog.CheckEnable())
+            || map.Object.Below<SaveUIController>() != null || map.Object.Below<PartyUIController>() != null);
 
     /// <param name="place">"1" for the development start, or a place as <c>tools/look</c> takes it; null for a player's start.</param>
     /// <param name="agreed">The player has agreed to the terms before; a development start agrees by itself.</param>
@@ -118,6 +134,7 @@ public sealed class PlayedGame : IDisposable
     public void Dispose()
     {
         Engine.Dispose();
+        _ownContent?.Delete(recursive: true);
         FailOnFaults();
     }
 

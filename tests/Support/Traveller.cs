@@ -104,7 +104,7 @@ public sealed class Traveller : IDisposable
                 Press(Keys.Right, Keys.Enter);
             else if (_game.Scene<BattleScene>() is { State: BattleState.TURN_COMMAND, Rules.Auto.m_auto_mode: AutoMode.AUTO_OFF })
                 SwitchToAuto();
-            else if (Field is { DialogIsOpen: true } && _game.Shows("Choose a job."))
+            else if (PlayedGame.ScreenIsOpen && _game.Shows("Choose a job."))
                 Press(Keys.X); // A key meant for a battle's last window has touched a crystal of the tower.
             else if (_fallen && UIManager.Instance.m_sysmes_ctrl.IsOpen)
                 Press(Keys.Right, Keys.Enter);
@@ -241,7 +241,7 @@ public sealed class Traveller : IDisposable
         _player.Wait(PressTime);
     }
 
-    static bool IsBusy() => LoadingManager.Instance.IsNowLoadingProc() || Field is not { DialogIsOpen: false, Riding.m_rider_eff_enable: false }
+    static bool IsBusy() => LoadingManager.Instance.IsNowLoadingProc() || PlayedGame.ScreenIsOpen || Field is not { Riding.m_rider_eff_enable: false }
         || Events.CheckInputStop() || Events.Slots.Any(static slot => slot.Active) || FadeManager.Instance.CheckNowFadeProc()
         || UIManager.Instance.m_sysmes_ctrl.IsOpen;
 }

@@ -19,7 +19,6 @@ sealed class Trial(StoryScene scene, Keys key, int delay, bool toTitle)
 
     /// <summary>What closes the windows that a scene can open: some want a yes, some to be left, some to be left and then a yes.</summary>
     static readonly Keys[][] WaysOut = [[Keys.Enter], [Keys.X], [Keys.X, Keys.Right, Keys.Enter], [Keys.Down]];
-    static readonly Keys[] Ways = [Keys.Left, Keys.Up, Keys.Right, Keys.Down];
 
     readonly Random _random = new(delay);
     readonly Queue<Keys> _wayOut = [];
@@ -54,19 +53,16 @@ sealed class Trial(StoryScene scene, Keys key, int delay, bool toTitle)
             Read();
             if (game.Stands<TitleScene>())
                 GoOnFromTitle();
-            WalkAndOpenTheMenu();
+            FreeParty.WalkAndOpenTheMenu(game);
             return null;
         }
         catch (Exception fault)
         {
-            var shown = game.Labels().Where(static label => label.Text != "" && label.Object.Above<Canvas>() is { Enabled: true })
-                .Select(static label => label.Text.ReplaceLineEndings(" ")).TakeLast(12);
-            return $"{scene}: {key} after {delay} frames{(toTitle ? ", to the title" : "")}: {fault}\nOn the screen: {string.Join(" | ", shown)}\n";
+            return $"{scene}: {key} after {delay} frames{(toTitle ? ", to the title" : "")}: {fault}\nOn the screen: {FreeParty.OnTheScreen(game)}\n";
         }
     }
 
-    bool IsFree => _game.Stands<MapScene>() && _game.Field is { HoldsEnemiesBack: false, TakesKeys: true }
-        && !EventManager.Instance.CheckInputStop() && !FadeManager.Instance.CheckNowFadeProc()
+    bool IsFree => FreeParty.Stands(_game)
         // A script that only waits leaves the party free, but more may come of it.
         && !(scene.Eventer is { } eventer && EventManager.Instance.CheckSameEventPlaying(eventer.m_res_name, eventer.m_file_name));
 
@@ -82,7 +78,7 @@ sealed class Trial(StoryScene scene, Keys key, int delay, bool toTitle)
             ReadOnlySpan<bool> open =
             [
                 ui.SysMes_CheckEnabled(), ui.Select_CheckEnabled(), ui.Get<InputFieldManager>() is { IsOpen: true }, balloons.CheckRegistered,
-                balloons.AnalyzingIsCheck, _game.Field?.DialogIsOpen == true, EventManager.Instance.CheckNowEvtPlaying(),
+                balloons.AnalyzingIsCheck, PlayedGame.ScreenIsOpen, EventManager.Instance.CheckNowEvtPlaying(),
                 LoadingManager.Instance.IsNowLoadingProc(), FadeManager.Instance.CheckNowFadeProc(),
             ];
             var bits = 0;
@@ -130,18 +126,16 @@ sealed class Trial(StoryScene scene, Keys key, int delay, bool toTitle)
             return Keys.None;
         if (_game.Scene<BattleScene>() is { State: BattleState.TURN_COMMAND, Rules.Auto.m_auto_mode: AutoMode.AUTO_OFF })
             return Keys.PageUp;
-        if (AsksForTitle)
+        if (FreeParty.AsksForTitle(_game))
             return toTitle ? _presses++ % 2 == 0 ? Keys.Right : Keys.Enter : Keys.X;
         if (ui.Get<InputFieldManager>() is { IsOpen: true })
             return _presses++ % 2 == 0 ? Keys.Right : Keys.Enter;
-        if (_game.Field?.DialogIsOpen != true)
+        if (!PlayedGame.ScreenIsOpen)
             return Keys.Enter;
         if (_wayOut.Count == 0)
             Array.ForEach(WaysOut[_random.Next(WaysOut.Length)], _wayOut.Enqueue);
         return _wayOut.Dequeue();
     }
-
-    bool AsksForTitle => UIManager.Instance.SysMes_CheckEnabled() && _game.Shows(LocaleTextNames.GetLocaleText(LocaleTextNames.CONFIG_TITLE_BACK_TEXT_ID));
 
     /// <summary>Whoever has left for the title goes on from there.</summary>
     void GoOnFromTitle()
@@ -152,31 +146,5 @@ sealed class Trial(StoryScene scene, Keys key, int delay, bool toTitle)
         _game.Player.WaitUntil(() => _game.Stands<MapScene>(), "Continue leads back to the field");
         _over = true;
         Read();
-    }
-
-    void WalkAndOpenTheMenu()
-    {
-        var (leader, field) = (CharacterManager.Instance.MainPlayer_GetCtrl()!, _game.Field!);
-        Require(_game.Engine.Tree.First<FadeSetting>()!.Range == 0, "the screen stays covered");
-        Require(Camera.Main!.View.Contains(leader.Coll_GetRect().Center), "the leader is out of view");
-        var start = leader.Place;
-        foreach (var way in Ways)
-        {
-            _game.Player.Hold(way);
-            for (var i = 0; i < 30 && leader.Place == start; i++)
-                _game.Player.Step();
-            _game.Player.Release(way);
-        }
-        Require(leader.Place != start || !IsFree, "the leader cannot walk");
-        if (!IsFree)
-            return;
-        _game.Press(Keys.V);
-        Require(field.Get<MenuScene>()!.IsOpen || !IsFree, "the menu does not open");
-    }
-
-    static void Require(bool holds, string otherwise)
-    {
-        if (!holds)
-            throw new InvalidOperationException(otherwise);
     }
 }

@@ -94,7 +94,7 @@ public sealed class Session(int seed) : IDisposable
     void PlayOn()
     {
         Step();
-        _windowFrames = _game.Field is { DialogIsOpen: true } ? _windowFrames + 1 : 0;
+        _windowFrames = PlayedGame.ScreenIsOpen ? _windowFrames + 1 : 0;
         if (_windowFrames == 1)
             _patience = _random.Next(MostPatience);
         if (_hands.WantOut != _windowFrames > _patience)
@@ -121,7 +121,7 @@ public sealed class Session(int seed) : IDisposable
 
     string Place(bool loading) =>
         loading ? "loading" : _game.Scene<BattleScene>() != null ? "battle" : _game.Field is not { } field ? "title"
-        : field.Get<MenuScene>()!.IsOpen ? "menu" : field.DialogIsOpen ? "dialog"
+        : field.Get<MenuScene>()!.IsOpen ? "menu" : PlayedGame.ScreenIsOpen ? "dialog"
         : EventManager.Instance.CheckNowEvtPlaying() ? "talk" : "field";
 
     /// <summary>Leaves whatever is open, until the leader is free or the game has shown in another way that it is alive.</summary>

@@ -55,7 +55,7 @@ public sealed partial class CharacterManager : ManagerSingleton<CharacterManager
         }
         Effect_MainProc();
         if (!begun && !encounterStop && Encounter_CheckEncounter(rider))
-            scene.Btl_Ambush();
+            scene.Btl_StartProc(effSkip: false, effOnly: false);
         m_player_front_check = false;
     }
 

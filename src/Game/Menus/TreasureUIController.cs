@@ -161,7 +161,6 @@ public sealed class TreasureUIController : Component, IRewardDialog
         _picture = null;
         _screen ??= Kit.Screen(Object, "Reward", Order, Build).Object;
         _screen.Active = true;
-        IFieldUi.Current?.UI_HideProc();
         m_skill_ctrl.Initialize(() => Show(body: true), backFilterEnable: true);
         Show(body: true);
         Field.Reward_RequestEffShow(MapScene.REWARD_KIND_TREASURE);
@@ -228,6 +227,5 @@ public sealed class TreasureUIController : Component, IRewardDialog
             Field.Caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, true);
             Field.Caption.MenuText_ProcCheck();
         }
-        IFieldUi.Current?.UI_ShowProc();
     }
 }

@@ -85,9 +85,8 @@ public static class BattleRoad
 
     static IEnumerator<float> FadeToBlack()
     {
-        var covered = false;
-        FadeManager.Instance.FadeOut(FadeTime, () => covered = true, Color.Black);
-        while (!covered && FadeManager.Instance.CheckNowFadeProc())
+        FadeManager.Instance.FadeOut(FadeTime, color: Color.Black);
+        while (FadeManager.Instance.CheckNowFadeProc())
             yield return -1;
     }
 }

@@ -38,7 +38,7 @@ static class ScreenShortcut
         }
         // The field hears the button as soon as the party can walk.
         var menu = field.Get<MenuScene>()!;
-        if (!field.DialogIsOpen)
+        if (!field.WindowIsOpen)
             UIManager.Instance.m_btns = new sButtonData { InputUnique = true, UniqueType = eButtonUniqueType.Map_GotoMenu };
         else if (menu.IsOpen)
         {

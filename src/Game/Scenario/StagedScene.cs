@@ -30,7 +30,6 @@ sealed class StagedScene(EventManager events)
     public bool Changes => _change is { Running: true };
 
     static CharacterManager People => CharacterManager.Instance;
-    static MapUi? Buttons => UserSceneManager.Instance.GetScene<MapScene>()?.Ui;
 
     /// <summary>The effects that go with the leader go with a person instead, such as the one who plays the leader's part.</summary>
     public static void Chara_ChangeTrackingTarget_NPC(int id)
@@ -54,17 +53,24 @@ sealed class StagedScene(EventManager events)
 
     public void StopInput()
     {
+        events.Take(Holding.Controls);
         events.m_chara_inputEnable = false;
         People.Player_Stop();
         Talk_RequestMapUISetActive(false);
     }
 
     /// <summary>The player does not get the leader back when the scene ends.</summary>
-    public void KeepInputStopped() => m_chara_input_disable_keep = true;
+    public void KeepInputStopped()
+    {
+        events.Take(Holding.Controls);
+        m_chara_input_disable_keep = true;
+    }
 
     /// <summary>The screen goes dark, and party and people are hidden.</summary>
     public void Begin()
     {
+        events.Take(Holding.Scene);
+        events.Take(Holding.Picture);
         events.m_chara_event_now_proc = true;
         events.m_chara_inputEnable = false;
         People.Player_Stop();
@@ -76,7 +82,7 @@ sealed class StagedScene(EventManager events)
             People.CharacterAllSetActive(false);
             People.Npc_SetAllCollProc(false);
             People.HideEmotion(false);
-            Buttons?.MapUISetActive(false);
+            ShowButtons(false);
             People.NPC_EventAfter();
         });
     }
@@ -113,36 +119,34 @@ sealed class StagedScene(EventManager events)
 
     public void EndNow()
     {
+        _change?.Stop();
         Return();
         Finish();
     }
 
-    /// <summary>No command will end the scene any more: party, people, buttons and controls are back at once.</summary>
-    public void GiveBack()
+    /// <summary>Takes back what the scripts that were cut off have left behind: no command will do it any more.</summary>
+    public void TakeBack()
     {
-        _change?.Stop();
-        m_fad_b_time = FAD_B_TIME;
-        // Outside a scene its end would show the people whom the story keeps hidden.
-        var inScene = events.m_chara_event_now_proc;
-        events.m_chara_event_now_proc = false;
-        AllowInput();
-        if (CharacterManager.InstanceOrNull?.MainPlayer_GetCtrl() == null)
+        if (events.IsLeftBehind(Holding.Controls))
+            AllowInput();
+        if (!events.m_chara_event_now_proc || !events.IsLeftBehind(Holding.Scene))
             return;
-        if (inScene)
-            EndNow();
-        // A hidden leader cannot take a step.
-        People.Player_AllSetActive(true);
+        m_fad_b_time = FAD_B_TIME;
+        EndNow();
     }
 
     /// <summary>While a scene runs, only its own start and end switch the map's buttons.</summary>
     void Talk_RequestMapUISetActive(bool active)
     {
-        if (events.m_chara_event_now_proc)
-            return;
-        if (active)
-            Buttons?.UI_ShowProc(fadeSkip: false, inputActiveSkip: false);
-        else
-            Buttons?.UI_HideProc(fadeSkip: false, inputActiveSkip: false);
+        if (!events.m_chara_event_now_proc)
+            events.ButtonsAreAway = !active;
+    }
+
+    /// <summary>Behind its curtain a scene switches them at once.</summary>
+    void ShowButtons(bool shown)
+    {
+        events.ButtonsAreAway = !shown;
+        UserSceneManager.Instance.GetScene<MapScene>()?.Ui.SkipFade();
     }
 
     void Return()
@@ -153,8 +157,7 @@ sealed class StagedScene(EventManager events)
         People.CharacterAllSetActive(true);
         People.Npc_SetAllCollProc(true);
         People.ResetEmoHideKeep();
-        if (!m_chara_input_disable_keep)
-            Buttons?.MapUISetActive(true);
+        ShowButtons(!m_chara_input_disable_keep);
     }
 
     void Finish()
@@ -165,7 +168,11 @@ sealed class StagedScene(EventManager events)
     }
 
     // Not by the fade's own callback: that is dropped when another fade takes its place, and the game would stand still for good.
-    void AfterFade(Action then) => _change = events.Run(WaitForFade(then));
+    void AfterFade(Action then)
+    {
+        _change?.Stop();
+        _change = events.Run(WaitForFade(then));
+    }
 
     static IEnumerator WaitForFade(Action then)
     {

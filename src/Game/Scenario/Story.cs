@@ -1,5 +1,7 @@
 using Fernway.Field;
+using Fernway.Frame;
 using Fernway.Script;
+using Fernway.Ui;
 
 namespace Fernway.Scenario;
 
@@ -13,8 +15,8 @@ public static class Story
         var effects = new EffectCommands(events);
         var scene = new StagedScene(events);
         var screen = new ScreenCommands(scene);
-        var aftermath = new Aftermath(events, balloons, scene, screen);
 
+        events.Gate = FrontGate.Holds;
         events.Balloons = balloons;
         events.Finished += () =>
         {
@@ -24,13 +26,20 @@ public static class Story
             balloons.TextAnalysisEnd(true);
             CharacterManager.InstanceOrNull?.ResetEmoHideKeep();
         };
-        events.Faulted += aftermath.AfterFault;
-        events.Abandoned += aftermath.AfterAll;
+        events.CutOff += () =>
+        {
+            var field = UserSceneManager.InstanceOrNull?.GetScene<MapScene>();
+            if (!events.Slots[events.MessagePlayEventer].Active)
+                Silence(balloons, field);
+            scene.TakeBack();
+            if (field != null && events.IsLeftBehind(Holding.Picture))
+                screen.TakeBack(field);
+        };
 
         var game = new GameCommands(events);
         events.Plug(CommandFamily.Bgm, CommandFamily.Talk, new SoundCommands(events));
         events.Plug(CommandFamily.Talk, CommandFamily.Load, new TalkCommands());
-        events.Plug(CommandFamily.Select, CommandFamily.Fade, new DialogCommands(events));
+        events.Plug(CommandFamily.Select, CommandFamily.Fade, new DialogCommands());
         events.Plug(CommandFamily.Fade, CommandFamily.Chara, screen);
         events.Plug(CommandFamily.Chara, CommandFamily.Map, new CharacterCommands(scene));
         events.Plug(CommandFamily.Map, CommandFamily.Party, new MapCommands(effects));
@@ -39,5 +48,14 @@ public static class Story
         events.Plug(CommandFamily.Data, CommandFamily.Player, game);
         events.Plug(CommandFamily.Player, CommandFamily.Job, new LeaderCommands());
         events.Plug(CommandFamily.Job, CommandFamily.End, game);
+    }
+
+    /// <summary>Whoever has spoken last is gone, and waits for no answer.</summary>
+    static void Silence(HukidashiManager balloons, MapScene? field)
+    {
+        balloons.RemoveForciblyAll();
+        UIManager.InstanceOrNull?.DismissDialogs();
+        field?.Save_Destroy();
+        field?.PartyEdit_Destroy();
     }
 }

@@ -36,7 +36,7 @@ sealed class ControlCommands(EventManager events) : ICommands
                 StartOther(slot);
                 return false;
             case EV_CHANGE_EVENT:
-                ChangeTo(slot);
+                events.Change(slot, StartOther(slot));
                 return true;
             case EV_START_SUB_EVENT when events.m_now_sub_evt != null:
                 slot.ReverseNowEvent();
@@ -91,18 +91,7 @@ sealed class ControlCommands(EventManager events) : ICommands
     {
         var (file, eventer, flag) = (slot.ReadEvent_String(), slot.ReadEvent_String(), ReadReference(slot));
         var started = events.StartSetEventer(file == "" ? slot.File : file, eventer, flag);
-        if (started == -1)
-            return null;
-        events.Slots[started].Chain = slot.Chain;
-        return events.Slots[started];
-    }
-
-    void ChangeTo(EventSlot slot)
-    {
-        var next = StartOther(slot);
-        if (events.m_now_sub_evt == slot)
-            events.m_now_sub_evt = next;
-        events.Free(slot);
+        return started == -1 ? null : events.Slots[started];
     }
 
     bool WaitFrames(EventSlot slot, int frames)

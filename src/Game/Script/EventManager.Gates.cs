@@ -9,6 +9,9 @@ public sealed partial class EventManager
     /// <summary>A scene of the story is being set up, or cleared away.</summary>
     public bool m_chara_event_now_proc { get; set; }
 
+    /// <summary>With the controls, or for a scene, a script has also put the field's buttons away.</summary>
+    public bool ButtonsAreAway { get; set; }
+
     /// <summary>Null where scripts run without a picture.</summary>
     public IMessageWindows? Balloons { get; set; }
 

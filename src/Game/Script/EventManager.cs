@@ -16,7 +16,6 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     readonly EventSlot[] _slots = [.. Enumerable.Range(0, PLAY_COUNT).Select(static number => new EventSlot(number))];
     readonly ICommands?[] _families;
     readonly Dictionary<string, (EventFile File, string[] Texts)> _files = [];
-    int _chains;
 
     public EventManager()
     {
@@ -28,11 +27,8 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>An eventer has come to its end: balloons close, feelings fade.</summary>
     public event Action? Finished;
 
-    /// <summary>All scripts were thrown away in the middle of whatever they did.</summary>
-    public event Action? Abandoned;
-
-    /// <summary>An eventer has ended on a fault, and may have left the player without the controls.</summary>
-    public event Action? Faulted;
+    /// <summary>Holds a command back, or passes over it where it cannot be carried out. True ends the slot's frame.</summary>
+    public Func<EventSlot, EventNames, bool>? Gate { get; set; }
 
     /// <summary>The slot that talks.</summary>
     public int MessagePlayEventer { get; set; }
@@ -56,11 +52,12 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     public ICommands? this[CommandFamily family] => _families[(int)family / 100];
 
     /// <summary>Starts an eventer in the lowest free slot and returns that, or -1 when all are busy or there is no such eventer.</summary>
-    public int SetEventer(string file, string eventer)
+    /// <param name="entry">For those that the map itself runs.</param>
+    public int SetEventer(string file, string eventer, MapEntry entry = MapEntry.None)
     {
         try
         {
-            return Start(file, eventer);
+            return Start(file, eventer, entry);
         }
         catch (ContentFault fault)
         {
@@ -72,7 +69,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>As <see cref="SetEventer"/>, when the flag reference holds.</summary>
     public int StartSetEventer(string file, string eventer, int flag) => CheckFlag(flag) ? SetEventer(file, eventer) : -1;
 
-    internal int Start(string file, string eventer)
+    internal int Start(string file, string eventer, MapEntry entry = MapEntry.None)
     {
         var free = Array.FindIndex(_slots, static slot => !slot.Active);
         if (free == -1)
@@ -80,18 +77,11 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         var opened = Open(file);
         var found = opened.File.Find(eventer) ?? throw new ContentFault(file, $"it has no eventer {eventer}.");
         _slots[free].Start(file, found, opened.Texts);
-        _slots[free].Chain = ++_chains;
+        (_slots[free].Parent, _slots[free].Entry) = (Playing, Playing?.Entry ?? entry);
         return free;
     }
 
     public bool HasFreeSlot => Array.Exists(_slots, static slot => !slot.Active);
-
-    public void DeleteAllEventer()
-    {
-        foreach (var slot in _slots)
-            Free(slot);
-        Abandoned?.Invoke();
-    }
 
     /// <summary>A trigger asks this in every frame in which it is touched.</summary>
     public bool CheckSameEventPlaying(string file, string eventer)
@@ -102,8 +92,8 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         return false;
     }
 
-    /// <summary>One frame of all scripts.</summary>
-    public void PlayEventAll() => PlayAll();
+    /// <summary>One frame of all scripts but those that rest.</summary>
+    public void PlayEventAll(Predicate<EventSlot>? rests = null) => PlayAll(rests: rests);
 
     /// <summary>Is there a script that has not ended yet?</summary>
     public bool CheckNowEvtPlaying() => Array.Exists(_slots, static slot => slot.Active);
@@ -111,31 +101,17 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>Is there one that has just begun, or does anything but wait?</summary>
     public bool CheckNowEvtActing() => Array.Exists(_slots, static slot => slot is { Active: true, Waits: false });
 
-    /// <summary>Does an eventer still run, or any that it has started?</summary>
-    public bool CheckChainPlaying(int chain)
-    {
-        foreach (var slot in _slots)
-            if (slot.Active && slot.Chain == chain)
-                return true;
-        return false;
-    }
+    /// <summary>Does the map's init event still run, or any that it has started?</summary>
+    public bool CheckInitPlaying() => Array.Exists(_slots, static slot => slot is { Active: true, Entry: MapEntry.Init });
 
-    /// <summary>Ends what would go round for ever, of an eventer and those that it has started. Others come to their own end.</summary>
-    public void EndLoops(int chain)
-    {
-        foreach (var slot in _slots)
-            if (slot.Loops && slot.Chain == chain)
-                Free(slot);
-    }
-
-    /// <summary>One frame of all slots but those whose bit is set. Returns how many ran.</summary>
-    public int PlayAll(int skipped = 0)
+    /// <summary>One frame of all slots but those whose bit is set, and those that rest when it is their turn. Returns how many ran.</summary>
+    public int PlayAll(int skipped = 0, Predicate<EventSlot>? rests = null)
     {
         if (!InOneFrame && TextIsBeingRead())
             skipped |= 1 << MessagePlayEventer;
         var played = 0;
         for (var slot = 0; slot < PLAY_COUNT; slot++)
-            if ((skipped & 1 << slot) == 0 && _slots[slot].Active)
+            if ((skipped & 1 << slot) == 0 && _slots[slot].Active && rests?.Invoke(_slots[slot]) != true)
             {
                 Play(_slots[slot]);
                 played++;
@@ -188,6 +164,9 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
 
     void Play(EventSlot slot)
     {
+        // A battle's scripts may run within the command of another one.
+        var outer = Playing;
+        Playing = slot;
         try
         {
             Execute(slot);
@@ -195,8 +174,11 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         catch (ScriptFault fault)
         {
             Engine.Current.Device.Log($"{slot.File}: {Describe(slot, fault)} The eventer ends here.\n{fault}");
-            Finish(slot);
-            Faulted?.Invoke();
+            EndFaulty(slot);
+        }
+        finally
+        {
+            Playing = outer;
         }
     }
 
@@ -206,7 +188,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         {
             var command = slot.ReadCommand();
             // A command that leaves the place ends all eventers, its own too.
-            if (Run(slot, command) || !slot.Active)
+            if (Gate?.Invoke(slot, command) == true || Run(slot, command) || !slot.Active)
                 return;
         }
         throw new ScriptFault("it runs in circles and never waits");
@@ -227,19 +209,6 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     }
 
     static string Describe(EventSlot slot, ScriptFault fault) => $"eventer {slot.Eventer}, byte {slot.Position}: {fault.Message}.";
-
-    internal void Finish(EventSlot slot)
-    {
-        Free(slot);
-        Finished?.Invoke();
-    }
-
-    internal void Free(EventSlot slot)
-    {
-        slot.Free();
-        if (m_now_sub_evt == slot)
-            m_now_sub_evt = null;
-    }
 
     (EventFile File, string[] Texts) Open(string name)
     {

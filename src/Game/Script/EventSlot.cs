@@ -2,6 +2,9 @@ using System.Buffers.Binary;
 
 namespace Fernway.Script;
 
+/// <summary>The two scripts that a map runs by itself: one behind the covered screen, one when it is in view.</summary>
+public enum MapEntry { None, Init, Start }
+
 /// <summary>
 /// A place in which an eventer runs: how far it is, what it waits for, and the reader for the operands of its commands.
 /// </summary>
@@ -12,7 +15,7 @@ public sealed class EventSlot(int number = 0)
     readonly int[] _returns = new int[DeepestCall];
     int _depth;
     byte[] _bytes = [];
-    int _start, _end, _at, _command, _loopEnd;
+    int _start, _end, _at, _command;
     int[] _blocks = [];
     string[] _texts = [];
 
@@ -24,11 +27,14 @@ public sealed class EventSlot(int number = 0)
     /// <summary>In its last frame it did nothing but wait, so it is not about to open a window.</summary>
     public bool Waits { get; internal set; }
 
-    /// <summary>The number that it shares with the eventer that started it, and with all that either of them starts.</summary>
-    public int Chain { get; internal set; }
+    /// <summary>Whose command started it, as long as that one runs.</summary>
+    public EventSlot? Parent { get; internal set; }
 
-    /// <summary>It goes round between two places of its code.</summary>
-    public bool Loops => Active && Position < _loopEnd;
+    /// <summary>Which of the map's own scripts it is, or comes from.</summary>
+    public MapEntry Entry { get; internal set; }
+
+    /// <summary>It is that script, or one that this has started, or that one of those has.</summary>
+    public bool ComesFrom(EventSlot script) => this == script || Parent?.ComesFrom(script) == true;
 
     public bool AtEnd => _at == _end;
 
@@ -45,7 +51,8 @@ public sealed class EventSlot(int number = 0)
     {
         (File, Eventer, _blocks, _texts) = (file, eventer.Name, eventer.Blocks, texts);
         (_bytes, _start, _end) = (eventer.Code.Array!, eventer.Code.Offset, eventer.Code.Offset + eventer.Code.Count);
-        (Active, Waits, Position, _depth, WaitFrames, WaitUntil, _loopEnd) = (true, false, 0, 0, 0, null, -1);
+        (Active, Waits, Position, _depth, WaitFrames, WaitUntil) = (true, false, 0, 0, 0, null);
+        (Parent, Entry) = (null, MapEntry.None);
     }
 
     internal void Free()
@@ -63,7 +70,7 @@ public sealed class EventSlot(int number = 0)
     /// <summary>Goes back to the command that is being executed, so that it comes again. A command that waits does so each frame.</summary>
     public void ReverseNowEvent() => (_at, Waits) = (_command, true);
 
-    public void Jump(int block) => GoTo(PlaceOf(block));
+    public void Jump(int block) => Position = PlaceOf(block);
 
     public void Call(int block)
     {
@@ -74,13 +81,7 @@ public sealed class EventSlot(int number = 0)
     }
 
     /// <summary>Goes on behind the last call; without one the eventer starts over.</summary>
-    public void Return()
-    {
-        if (_depth > 0)
-            Position = _returns[--_depth];
-        else
-            GoTo(0);
-    }
+    public void Return() => Position = _depth > 0 ? _returns[--_depth] : 0;
 
     public byte ReadByte() => ReadEvent(1)[0];
     public bool GetReadEvent_Bool() => ReadByte() == 1;
@@ -101,13 +102,6 @@ public sealed class EventSlot(int number = 0)
         var next = ReadShort();
         _at -= 2;
         return next;
-    }
-
-    void GoTo(int place)
-    {
-        if (place < Position)
-            _loopEnd = Position;
-        Position = place;
     }
 
     int PlaceOf(int block) => (uint)block < _blocks.Length ? _blocks[block] : throw new ScriptFault($"there is no block {block}");

@@ -12,4 +12,7 @@ public interface IMessageWindows
     /// <summary>One frame of keys and taps for the balloons.</summary>
     /// <param name="uiTouchCancel">Taps on buttons are not meant for the balloons.</param>
     void Talk_MainProc(bool uiTouchCancel);
+
+    /// <summary>Nothing is being read any more. With <paramref name="clear"/> all balloons close.</summary>
+    void TextAnalysisEnd(bool clear);
 }

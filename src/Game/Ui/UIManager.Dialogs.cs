@@ -21,12 +21,9 @@ public sealed partial class UIManager
     /// <summary>Opens a notice or a question. The caller then steps it once a frame.</summary>
     public void SysMes_Register(SysMes message) => m_sysmes_ctrl.Register(message);
 
-    /// <summary>One frame of keys and taps for a screen's own message. A script's is answered for its script alone.</summary>
+    /// <summary>One frame of keys and taps.</summary>
     /// <returns>True in the frame of the answer.</returns>
-    public bool SysMes_InputProcess() => !SysMes_CheckEvtEnabled() && m_sysmes_ctrl.InputProcess();
-
-    /// <summary>The same for the message of a script.</summary>
-    public bool SysMes_InputProcess_Evt() => SysMes_CheckEvtEnabled() && m_sysmes_ctrl.InputProcess();
+    public bool SysMes_InputProcess() => m_sysmes_ctrl.InputProcess();
     public bool SysMes_CheckEnabled() => Get<SysMesController>() is { IsOpen: true };
 
     /// <summary>Whether a script opened the last message, also after it has closed.</summary>
@@ -48,8 +45,7 @@ public sealed partial class UIManager
     public void Telop_SetHideTime(float seconds) => Caption.Telop_SetHideTime(seconds);
     public bool Telop_Proc() => Caption.Telop_Proc();
 
-    /// <summary>True until the caption has faded out.</summary>
-    public bool Telop_CheckEnabled() => Get<Telop>() is { IsSeen: true };
+    public bool Telop_CheckEnabled() => Get<Telop>() is { IsOpen: true };
 
     /// <summary>Opens the name entry for a character.</summary>
     public void InputField_ProcStart(int id) => m_input_field_ctrl.ProcStart(id);

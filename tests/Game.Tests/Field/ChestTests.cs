@@ -23,7 +23,7 @@ public sealed class ChestTests : IDisposable
         _game.Player.WaitUntil(() =>
         {
             _game.Press(Keys.Enter);
-            return !_game.Field!.DialogIsOpen;
+            return !_game.Field!.WindowIsOpen;
         }, "the reward is taken");
         _game.Player.Hold(Keys.Left);
         _game.Player.Wait(0.5);

@@ -109,7 +109,7 @@ public sealed class MapSceneTests : IDisposable
         Player.WaitUntil(() => Field.Get<MenuScene>()!.IsOpen, "the menu is open");
         Save.Sys_SetLowMode(SaveDataManager.SYS_LOW_MODE_ON);
         Field.Get<MenuScene>()!.RequestMenuEnd();
-        Player.WaitUntil(() => !Field.DialogIsOpen, "the field is back");
+        Player.WaitUntil(() => !Field.WindowIsOpen, "the field is back");
         Assert.Equal((1024, true), (Camera.Main!.RenderSize.X, FieldTileMap.Instance.m_chip_anim_cancel));
     }
 
@@ -178,8 +178,7 @@ public sealed class MapSceneTests : IDisposable
         _game = PlayedGame.On(ShowRoom);
         _game.Press(Keys.Escape);
         Assert.True(Field.HoldsEnemiesBack);
-        ChooseEnemies();
-        Field.Btl_StartProc(effSkip: true, effOnly: false);
+        Play(EV_BATTLE_ENCOUNTER, 30, 1, EV_FINISH);
         Player.Wait(2);
         Assert.NotNull(_game.Field);
         _game.Press(Keys.Enter);
@@ -238,16 +237,16 @@ public sealed class MapSceneTests : IDisposable
     }
 
     [Fact]
-    public void A_talk_that_begins_behind_the_loading_screen_does_not_reach_the_battle()
+    public void On_the_way_into_a_battle_no_script_speaks()
     {
         _game = PlayedGame.On(ShowRoom);
         ChooseEnemies();
         Field.Btl_StartProc(effSkip: true, effOnly: false);
-        Player.WaitUntil(LoadingManager.Instance.IsNowLoadingProc, "the loading screen comes");
         EventManager.Instance.SetEventer("ev_Test", "TALK");
-        Player.WaitUntil(EventManager.Instance.BalloonIsUp, "the clerk speaks", atMost: 0.2);
         Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
         Assert.False(EventManager.Instance.BalloonIsUp());
+        FieldRoad.ComeBack(null);
+        Player.WaitUntil(EventManager.Instance.BalloonIsUp, "the clerk speaks after all");
     }
 
     [Theory]
@@ -261,7 +260,7 @@ public sealed class MapSceneTests : IDisposable
         Player.Press(key);
         Player.Wait(0.6);
         _game.WaitForField();
-        Assert.Equal((Cave, false), (UserCacheManager.Instance.m_map_name, Field.DialogIsOpen || UIManager.Instance.SysMes_CheckEnabled()));
+        Assert.Equal((Cave, false), (UserCacheManager.Instance.m_map_name, Field.WindowIsOpen));
     }
 
     [Theory]
@@ -290,8 +289,7 @@ public sealed class MapSceneTests : IDisposable
     {
         _game = PlayedGame.On(ShowRoom);
         Field.Shop_RequestProcStart(0);
-        Field.Ui.MapUISetActive(true);
-        Field.Ui.UI_ShowProc(fadeSkip: true, inputActiveSkip: false);
+        Play(EV_C_INPUT_DISABLE, EV_C_INPUT_ENABLE, EV_FINISH);
         Player.Wait(0.5);
         Assert.Equal(0, Field.Ui.Panel.Object.Get<CanvasGroup>()!.Alpha);
         _game.Press(Keys.X);
@@ -332,14 +330,13 @@ public sealed class MapSceneTests : IDisposable
     {
         bool _left;
 
-        public bool CheckEnable() => false;
+        public bool CheckEnable() => !_left;
         public void Dismiss() { }
 
         public void InputProc()
         {
-            if (!_left)
-                field.Load_RequestMapChange(Cave, -1, useFade: true);
             _left = true;
+            field.Load_RequestMapChange(Cave, -1, useFade: true);
         }
     }
 }

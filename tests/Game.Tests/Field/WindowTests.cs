@@ -11,8 +11,8 @@ public sealed class WindowTests : IDisposable
     const int PlateSeen = 1272, FlameSeen = 1273;
     const string Praise = "You have tried the whole east wing.";
 
-    /// <summary>Before the first clerk of the Show Room, so that Enter has something to do on the field.</summary>
-    readonly PlayedGame _game = PlayedGame.On("Test_1 3,5");
+    /// <summary>Before the second clerk of the Show Room, so that Enter has something to do on the field.</summary>
+    readonly PlayedGame _game = PlayedGame.On("Test_1 4,5");
 
     public WindowTests() => CharacterManager.Instance.MainPlayer_SetDirection(ePlayDir.Up);
 
@@ -23,8 +23,7 @@ public sealed class WindowTests : IDisposable
     static EventManager Events => EventManager.Instance;
     static UIManager Ui => UIManager.Instance;
 
-    bool AnythingIsOpen => Field.DialogIsOpen || Ui.SysMes_CheckEnabled() || Ui.Select_CheckEnabled() || Ui.m_input_field_ctrl.IsOpen
-        || Events.CheckNowEvtPlaying();
+    bool AnythingIsOpen => Field.WindowIsOpen || Events.CheckNowEvtPlaying();
 
     /// <summary>Opens a window and goes up to the key that closes it.</summary>
     Keys Open(Window window)
@@ -58,7 +57,7 @@ public sealed class WindowTests : IDisposable
         Window.Choice => Ui.m_sel_ctrl.IsOpen,
         Window.Name => Ui.m_input_field_ctrl.IsOpen,
         Window.Notice or Window.NoticeWithoutControls or Window.Title => Ui.SysMes_CheckEnabled(),
-        _ => Field.DialogIsOpen,
+        _ => Field.WindowIsOpen,
     };
 
     /// <summary>Closes a window by its key, and pushes another one in one of the frames that this takes.</summary>
@@ -108,9 +107,9 @@ public sealed class WindowTests : IDisposable
         _game.WaitForText(Praise);
         Player.Wait(1);
         _game.Press(Keys.Enter);
-        Assert.Equal((false, false, true), (_game.Shows(Praise), Events.CheckNowEvtPlaying(), Field.DialogIsOpen));
+        Assert.Equal((false, false, true), (_game.Shows(Praise), Events.CheckNowEvtPlaying(), Field.WindowIsOpen));
         _game.Press(Keys.X);
-        Assert.False(Field.DialogIsOpen);
+        Assert.False(Field.WindowIsOpen);
     }
 
     [Fact]
@@ -220,7 +219,7 @@ public sealed class WindowTests : IDisposable
         Player.WaitUntil(() => !AnythingIsOpen, "the scene is over");
         Player.Wait(0.5);
         _game.Press(Keys.Q);
-        Assert.True(Field.DialogIsOpen);
+        Assert.True(Field.WindowIsOpen);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class JobTests
         game.Field!.Job_RequestProcStart();
         game.Press(Keys.Enter, Keys.Down, Keys.Enter, Keys.X);
         Assert.Equal(Gardener, Save.Chara_GetJob(0));
-        Assert.False(game.Field.DialogIsOpen);
+        Assert.False(game.Field.WindowIsOpen);
 
         Save.Job_SetEnable(Lamplighter, true);
         Assert.Equal([Lamplighter, Gardener], Save.Job_GetOpenIDs(0));
@@ -39,7 +39,7 @@ public sealed class JobTests
         game.Tap("Gardener");
         game.Press(Keys.X);
         Assert.Equal(second, Save.Chara_GetJob(1));
-        Assert.True(game.Field.DialogIsOpen);
+        Assert.True(game.Field.WindowIsOpen);
 
         game.Press(Keys.Enter);
         game.Tap("Gardener");

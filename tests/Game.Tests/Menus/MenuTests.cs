@@ -29,7 +29,7 @@ public sealed class MenuTests : IDisposable
         for (; pages > 0; pages--)
             _game.Press(Keys.X);
         _game.Player.Wait(0.5);
-        Assert.False(_game.Field!.DialogIsOpen);
+        Assert.False(_game.Field!.WindowIsOpen);
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class ShopTests
         Assert.Equal((5, 40), (ShownItem.Offered(IronNut).Count, Save.User_GetGold()));
 
         game.Press(Keys.X, Keys.X);
-        Assert.False(game.Field!.DialogIsOpen);
+        Assert.False(game.Field!.WindowIsOpen);
         Save.User_AddGold(1000);
         Assert.True(Save.SaveLoadProc(isSave: false, 1));
         Assert.Equal(40, Save.User_GetGold());

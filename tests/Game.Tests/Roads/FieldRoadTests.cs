@@ -229,10 +229,10 @@ public sealed class FieldRoadTests : IDisposable
         var gold = SaveDataManager.Instance.User_GetGold();
         _player.Press(Keys.Enter);
         _player.Wait(0.5);
-        Assert.Equal((gold + 50, true), (SaveDataManager.Instance.User_GetGold(), Field!.DialogIsOpen));
+        Assert.Equal((gold + 50, true), (SaveDataManager.Instance.User_GetGold(), Field!.WindowIsOpen));
         _player.Press(Keys.Enter);
         _player.Wait(0.5);
-        Assert.False(Field.DialogIsOpen);
+        Assert.False(Field.WindowIsOpen);
 
         _player.Press(Keys.Enter);
         Leave(Meadow, 0);

@@ -28,7 +28,7 @@ public sealed class ChapterTests : IDisposable
 
     /// <summary>The party stands on the field, and nobody wants anything from the player.</summary>
     static bool IsFree => !LoadingManager.Instance.IsNowLoadingProc()
-        && UserSceneManager.Instance.GetScene<MapScene>() is { DialogIsOpen: false } map && !map.Btl_CheckEff()
+        && UserSceneManager.Instance.GetScene<MapScene>() is { WindowIsOpen: false } map && !map.Btl_CheckEff()
         && !FadeManager.Instance.CheckNowFadeProc() && !EventManager.Instance.CheckInputStop() && !EventManager.Instance.CheckNowEvtPlaying();
 
     /// <summary>Asked in each frame in which the party is free; meanwhile everything else is confirmed.</summary>
@@ -41,7 +41,7 @@ public sealed class ChapterTests : IDisposable
             return isDone;
         }
         // A screen is left as it is; of answers, the one on the right leads on.
-        if (UserSceneManager.Instance.GetScene<MapScene>()?.DialogIsOpen == true && !UIManager.Instance.m_sysmes_ctrl.IsOpen)
+        if (PlayedGame.ScreenIsOpen && !UIManager.Instance.m_sysmes_ctrl.IsOpen)
             _player.Press(Keys.X);
         else
         {

@@ -30,7 +30,7 @@ public sealed class InterruptionTests : IDisposable
         _player.WaitUntil(() => menu.IsOpen, "the menu is open");
         _player.Wait(0.5);
         _player.Hold(Keys.Escape);
-        _player.WaitUntil(() => !Field.DialogIsOpen, "the menu is closed");
+        _player.WaitUntil(() => !Field.WindowIsOpen, "the menu is closed");
         _player.Wait(0.5);
         Assert.False(UIManager.Instance.m_sysmes_ctrl.IsOpen);
     }

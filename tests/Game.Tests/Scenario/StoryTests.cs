@@ -21,7 +21,7 @@ public sealed class StoryTests : IDisposable
         _game.WaitForField();
     }
 
-    static bool InScreen => UserSceneManager.Instance.GetScene<MapScene>()?.DialogIsOpen == true
+    static bool InScreen => PlayedGame.ScreenIsOpen
         && UIManager.Instance.Get<SysMesController>() is not { IsOpen: true };
 
     void ReadOn(Func<bool> done, string what) => _player.WaitUntil(() =>

@@ -42,7 +42,7 @@ public sealed class ThrownAwayTests : IDisposable
         SaveDebugPage.Save(File);
         Run([(int)first, .. rest, .. Fault]);
         // A shop or a reward works without its script, and is the player's to close.
-        if (_game.Field!.DialogIsOpen)
+        if (_game.Field!.WindowIsOpen)
             _game.Press(Keys.X);
         PlayOn();
         Run(script);
@@ -86,7 +86,7 @@ public sealed class ThrownAwayTests : IDisposable
         _game.WaitForField();
         _game.Player.Wait(0.5);
         var (field, leader) = (_game.Field!, CharacterManager.Instance.MainPlayer_GetCtrl()!);
-        Assert.False(_game.Shows(Texts[0]) || field.DialogIsOpen || FadeManager.Instance.IsCovered || !leader.CheckActive());
+        Assert.False(_game.Shows(Texts[0]) || field.WindowIsOpen || FadeManager.Instance.IsCovered || !leader.CheckActive());
         Assert.Equal((3.5f, 0.15f), (field.View.m_zoom, field.View.m_tracking_late_time));
 
         var place = leader.Place;

@@ -67,35 +67,6 @@ public sealed class InterpreterTests : IDisposable
     }
 
     [Fact]
-    public void With_a_map_end_the_loops_that_its_script_began_and_no_other_script()
-    {
-        const string start = "0006 0001 0002 0000", loop = "0009 0001 0002 00 0000"; // START_EVENT LOOP; WAIT 1, JUMP to the start
-        _content.AddScript("ev", ["", "LOOP"], ("START", $"{start} 0009 0005 000B0007 0001"), ("LOOP", loop));
-        var chain = _events.Slots[_events.SetEventer("ev", "START")].Chain;
-        _events.SetEventer("ev", "LOOP");
-        for (var frame = 0; frame < 3; frame++)
-            _events.PlayEventAll();
-        _events.EndLoops(chain);
-        Assert.Equal(["START", "LOOP"], _events.Slots.Where(static slot => slot.Active).Select(static slot => slot.Eventer));
-    }
-
-    [Theory]
-    [InlineData("0009 0001 0002 00 0000", true)] // WAIT 1, JUMP to the start
-    [InlineData("0009 0001 0004", true)] // WAIT 1, BACK_BLOCK without a call
-    [InlineData("0009 0001 0002 00 FFF9 0009 0005 0001", false)] // WAIT 1, JUMP as long as flag 7 is clear, WAIT 5
-    public void A_script_loops_until_it_has_left_its_loop(string code, bool loops)
-    {
-        _content.AddScript("ev", [], ("ROUND", code));
-        _events.SetEventer("ev", "ROUND");
-        for (var frame = 0; frame < 3; frame++)
-        {
-            _events.Flags[7] = frame == 2;
-            _events.PlayEventAll();
-        }
-        Assert.Equal((true, loops), (_events.Slots[0].Active, _events.Slots[0].Loops));
-    }
-
-    [Fact]
     public void The_slot_that_talks_stands_still_while_its_text_is_laid_out()
     {
         _content.AddScript("ev", [], ("TALKER", "000B0001 0001"), ("OTHER", "000B0002 0001"));
@@ -124,6 +95,7 @@ public sealed class InterpreterTests : IDisposable
         public bool CheckRegistered => true;
         public bool AnalyzingIsCheck => true;
         public void Talk_MainProc(bool uiTouchCancel) { }
+        public void TextAnalysisEnd(bool clear) { }
     }
 
     sealed class Leaving(EventManager events) : ICommands

@@ -8,8 +8,6 @@ public class DialogTests : UiTest
     {
         public readonly List<string> Asked = [];
 
-        public void UI_HideProc() => Asked.Add("hide");
-        public void UI_ShowProc() => Asked.Add("show");
         public void Player_Stop() => Asked.Add("stop");
     }
 
@@ -81,14 +79,12 @@ public class DialogTests : UiTest
     }
 
     [Fact]
-    public void The_field_behind_makes_room_for_the_window()
+    public void The_leader_on_the_field_behind_stands_still()
     {
         var field = new Field();
         Engine.Set<IFieldUi>(field);
         Message.Register(new SysMes("A chest!") { Scene = SysMes.eSceneType.Field, FadeCancel = true, WaitCancel = true });
-        Assert.Equal(["hide", "stop"], field.Asked);
-        Press(Keys.Enter, Message.InputProcess);
-        Assert.Equal(["hide", "stop", "show"], field.Asked);
+        Assert.Equal(["stop"], field.Asked);
     }
 
     [Fact]
@@ -117,7 +113,6 @@ public class DialogTests : UiTest
         Player.Step(20);
         Player.Tap(new Vector2(100, 100));
         Assert.True(caption.Telop_Proc());
-        Assert.False(Ask(30, caption.Telop_Proc));
-        Assert.True(Press(Keys.Enter, caption.Telop_Proc), "A wait for a caption that has gone must be able to end.");
+        Assert.False(Press(Keys.Enter, caption.Telop_Proc));
     }
 }

@@ -82,9 +82,8 @@ public sealed class MapCaption : Component
         m_mapTextGroup.Object.Active = false;
     }
 
-    bool FieldIsQuiet() => Get<MapUi>()!.IsActive && !Get<MapScene>()!.DialogIsOpen
-        && EventManager.Instance is { m_chara_event_now_proc: false } events && !events.CheckNowEvtPlaying()
-        && !FadeManager.Instance.CheckNowFadeProc() && !LoadingManager.Instance.IsNowLoadingProc();
+    bool FieldIsQuiet() => !Get<MapScene>()!.LiesInFront(Layer.Way) && !EventManager.Instance.CheckNowEvtPlaying()
+        && !FadeManager.Instance.CheckNowFadeProc();
 
     void Fill(string name)
     {

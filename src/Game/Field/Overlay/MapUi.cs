@@ -6,7 +6,7 @@ using Fernway.Ui;
 namespace Fernway.Field;
 
 /// <summary>
-/// The buttons and the small map over the field. They fade out for talks, dialogs and battles, and fade in again afterwards.
+/// The buttons and the small map over the field. They are seen whenever nothing hides them, and fade between the two.
 /// </summary>
 public sealed class MapUi : Component, IFieldUi
 {
@@ -15,53 +15,17 @@ public sealed class MapUi : Component, IFieldUi
 
     CanvasGroup m_map_ui_group = null!;
     SceneObject _check = null!, _menu = null!;
-    bool _wanted = true;
 
     internal MiniMap Map { get; private set; } = null!;
 
     /// <summary>For buttons that come and go with the others.</summary>
     internal UiRect Panel => m_map_ui_group.Object.Rect;
 
-    /// <summary>Not switched off as a whole; they may be transparent.</summary>
-    public bool IsActive => m_map_ui_group.Object.ActiveInTree;
-
-    /// <summary>The shop or the job dialog is open, and requests to show the buttons are refused.</summary>
-    public bool m_ui_show_cancel { get; private set; }
-
-    /// <param name="inputActiveSkip">Nothing happens while a script has taken the controls from the player.</param>
-    public void UI_HideProc(bool fadeSkip, bool inputActiveSkip)
-    {
-        if (MayChange(inputActiveSkip))
-            Want(false, fadeSkip);
-    }
-
-    public void UI_ShowProc(bool fadeSkip, bool inputActiveSkip)
-    {
-        if (m_ui_show_cancel || !MayChange(inputActiveSkip))
-            return;
-        UI_SetActive(true);
-        Want(true, fadeSkip);
-    }
-
-    /// <summary>The switch of the shop and the job dialog: false hides the buttons, and keeps them hidden until true.</summary>
-    public void SetShownByDialog(bool shown)
-    {
-        m_ui_show_cancel = !shown;
-        if (shown)
-            UI_ShowProc(fadeSkip: false, inputActiveSkip: false);
-        else
-            UI_HideProc(fadeSkip: false, inputActiveSkip: false);
-    }
-
-    /// <summary>Takes the buttons away or brings them back at once, for scenes of the story.</summary>
-    public void MapUISetActive(bool active)
-    {
-        UI_SetActive(active);
-        Want(active && !m_ui_show_cancel, fadeSkip: true);
-    }
-
     /// <summary>Switches the whole canvas off or on, whatever its alpha.</summary>
     public void UI_SetActive(bool active) => m_map_ui_group.Object.Active = active;
+
+    /// <summary>Something hides them, or no longer does, and it shall be seen at once.</summary>
+    public void SkipFade() => SetAlpha(IsWanted ? 1 : 0);
 
     /// <summary>The menu may have changed the settings of the small map and of the check button.</summary>
     public void ApplySettings()
@@ -81,8 +45,6 @@ public sealed class MapUi : Component, IFieldUi
             UIManager.RequestBtnClick(Map.Button);
     }
 
-    void IFieldUi.UI_HideProc() => UI_HideProc(fadeSkip: false, inputActiveSkip: true);
-    void IFieldUi.UI_ShowProc() => UI_ShowProc(fadeSkip: false, inputActiveSkip: true);
     void IFieldUi.Player_Stop() => CharacterManager.Instance.Player_Stop();
 
     protected override void Created()
@@ -117,32 +79,21 @@ public sealed class MapUi : Component, IFieldUi
 
     protected override void Step()
     {
-        var goal = IsWanted ? 1f : 0;
-        if (m_map_ui_group.Alpha == goal)
+        var wanted = IsWanted;
+        if (m_map_ui_group.Alpha == (wanted ? 1 : 0))
             return;
-        var step = Engine.Current.Time.Delta / (IsWanted ? UI_SHOW_TIME : -UI_HIDE_TIME);
+        var step = Engine.Current.Time.Delta / (wanted ? UI_SHOW_TIME : -UI_HIDE_TIME);
         SetAlpha(Math.Clamp(m_map_ui_group.Alpha + step, 0, 1));
     }
 
     static float CheckAlpha => SaveDataManager.Instance.Sys_GetPadAlpha() / 100f;
 
-    /// <summary>The buttons hide while a balloon is up: they cannot be pressed then, and could cover it.</summary>
-    bool IsWanted => _wanted && !EventManager.Instance.BalloonIsUp();
-
-    static bool MayChange(bool inputActiveSkip) =>
-        EventManager.Instance is { m_chara_event_now_proc: false } events && (!inputActiveSkip || events.m_chara_inputEnable);
-
-    void Want(bool shown, bool fadeSkip)
-    {
-        _wanted = shown;
-        m_map_ui_group.Interactable = m_map_ui_group.TakesHits = false;
-        SetAlpha(fadeSkip ? shown ? 1 : 0 : m_map_ui_group.Alpha);
-    }
+    bool IsWanted => !Get<MapScene>()!.HidesButtons;
 
     /// <summary>The buttons take presses only when they have faded in fully.</summary>
     void SetAlpha(float alpha)
     {
         m_map_ui_group.Alpha = alpha;
-        m_map_ui_group.Interactable = m_map_ui_group.TakesHits = IsWanted && alpha == 1;
+        m_map_ui_group.Interactable = m_map_ui_group.TakesHits = alpha == 1 && IsWanted;
     }
 }

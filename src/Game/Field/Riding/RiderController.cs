@@ -86,7 +86,7 @@ public sealed class RiderController : Component
         if (!_sequence.MoveNext())
         {
             _sequence = null;
-            Field.Ui.UI_ShowProc(fadeSkip: true, inputActiveSkip: false);
+            Field.Ui.SkipFade();
         }
         return true;
     }
@@ -123,8 +123,8 @@ public sealed class RiderController : Component
     void Begin(IEnumerator sequence)
     {
         Actors.Player_Stop();
-        Field.Ui.UI_HideProc(fadeSkip: true, inputActiveSkip: false);
         _sequence = sequence;
+        Field.Ui.SkipFade();
     }
 
     IEnumerator Board(eRider rider)

@@ -1,5 +1,6 @@
 using Fernway.Effects;
 using Fernway.Frame;
+using Fernway.Script;
 using Fernway.Ui;
 using static Fernway.Frame.ConstNames;
 
@@ -10,7 +11,7 @@ public sealed partial class MapScene
 {
     const int MeltOrder = 20;
 
-    bool m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start, _scriptsRest;
+    bool m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start;
 
     /// <summary>The flash and the melt, stepped by <see cref="Btl_Proc"/>.</summary>
     IEnumerator<object?>? _transition;
@@ -21,35 +22,24 @@ public sealed partial class MapScene
     /// <summary>True from a request until the field has melted.</summary>
     public bool Btl_CheckEff() => m_btl_eff_start;
 
-    /// <summary>Stops the field and asks for the battle. A request during the transition replaces the running one.</summary>
+    /// <summary>Stops the field and begins the battle. During a transition that plays alone, it takes its place.</summary>
     /// <param name="effSkip">Without the flash and the melt.</param>
-    /// <param name="effOnly">Without a battle: the screen stays black for what the script does next.</param>
+    /// <param name="effOnly">Without a battle: the screen stays black for what the script does next, until that uncovers it or ends.</param>
     public void Btl_StartProc(bool effSkip, bool effOnly)
     {
-        if (m_load_proc || InMenu || m_turn_state is TURN_BTL_AFTER or TURN_TITLE_BACK_AFTER)
+        if (!TakesMapChange)
             return;
+        SetOut(TURN_BTL_INIT);
         (m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start) = (effSkip, effOnly, true);
-        m_turn_state = TURN_BTL_INIT;
-        CharacterManager.Instance.Player_Stop();
-        _input.Rest();
-    }
-
-    /// <summary>Enemies have come upon the party. A script that waited meanwhile goes on only after the battle.</summary>
-    public void Btl_Ambush()
-    {
-        Btl_StartProc(effSkip: false, effOnly: false);
-        _scriptsRest = true;
     }
 
     void Btl_Proc_Init()
     {
-        // A question that is still open would lie over the battle, where nothing steps it.
-        if (WindowIsOpen)
+        // The balloon of whoever asked for the battle is still closing.
+        if (EventManager.Instance.BalloonIsUp())
             return;
-        EndTransition();
         m_turn_state = TURN_BTL;
         UserCacheManager.Instance.m_now_encounter_proc = true;
-        Ui.UI_HideProc(fadeSkip: false, inputActiveSkip: false);
         CharacterManager.Instance.HideEmotion(hideKeep: false);
         if (m_btl_eff_skip)
             return;
@@ -65,9 +55,7 @@ public sealed partial class MapScene
         m_btl_eff_start = false;
         if (m_btl_eff_only)
         {
-            m_btl_eff_only = UserCacheManager.Instance.m_now_encounter_proc = false;
-            m_turn_state = TURN_INIT;
-            Ui.UI_ShowProc(fadeSkip: false, inputActiveSkip: true);
+            StayBlack(FadeManager.Instance);
             return;
         }
         m_turn_state = TURN_BTL_AFTER;
@@ -75,13 +63,18 @@ public sealed partial class MapScene
         BattleWanted?.Invoke();
     }
 
-    /// <summary>Ends a melt that no battle follows. The script that wanted it is gone, and would leave the screen black.</summary>
-    public void Btl_EndEffOnly()
+    /// <summary>Until the script uncovers the screen, or has ended.</summary>
+    void StayBlack(FadeManager fades)
     {
-        if (!m_btl_eff_only || m_turn_state == TURN_TITLE_BACK_AFTER)
+        if (fades.CheckNowFadeProc())
             return;
-        EndTransition();
-        m_btl_eff_start = m_btl_eff_only = UserCacheManager.Instance.m_now_encounter_proc = false;
+        if (fades.IsCovered)
+        {
+            if (EventManager.Instance.IsLeftBehind(Holding.Way))
+                fades.FadeIn(InitEventFadeOutTime);
+            return;
+        }
+        m_btl_eff_only = UserCacheManager.Instance.m_now_encounter_proc = false;
         m_turn_state = TURN_INIT;
     }
 

@@ -2,7 +2,7 @@ using Fernway.Script;
 
 namespace Fernway.Field;
 
-// The windows that open over the field: shop, jobs and reward, and the save slots and party editor of the scripts.
+// What opens the windows over the field: shop, jobs and reward, and the save slots and party editor of the scripts.
 public sealed partial class MapScene
 {
     /// <summary>The way back of the save slots that leads to the title.</summary>
@@ -10,20 +10,8 @@ public sealed partial class MapScene
 
     bool m_save_proc, m_save_title_back, m_party_proc;
 
-    /// <summary>The windows that the field steps each frame.</summary>
-    public List<IFieldDialog> Dialogs { get; } = [];
-
     public IRewardDialog? m_treasure_ctrl { get; set; }
     public IStoryScreens? StoryScreens { get; set; }
-
-    /// <summary>One of <see cref="Dialogs"/> is open.</summary>
-    public bool OwnDialogIsOpen => Dialogs.Exists(static dialog => dialog.CheckEnable());
-
-    /// <summary>The save slots or the party editor of a script are open. The script steps them.</summary>
-    public bool StoryScreenIsOpen => m_save_proc || m_party_proc;
-
-    /// <summary>A window or the menu is open, and the party waits.</summary>
-    public bool DialogIsOpen => StoryScreenIsOpen || InMenu || OwnDialogIsOpen;
 
     /// <summary>Carries the shop's id.</summary>
     public event Action<int>? ShopWanted;
@@ -45,6 +33,8 @@ public sealed partial class MapScene
     /// <param name="backBtnKind">What the way back does: 0 closes, 1 asks first, 2 leads to the title.</param>
     public void Save_SetEnable(int backBtnKind)
     {
+        // They fade in from black.
+        EventManager.Instance.Take(Holding.Picture);
         (m_save_proc, m_save_title_back) = (true, false);
         StoryScreens!.OpenSaves(backBtnKind, () =>
         {
@@ -53,7 +43,6 @@ public sealed partial class MapScene
             if (m_save_title_back)
                 RequestChangeTitleScene();
         });
-        Ui.UI_HideProc(fadeSkip: false, inputActiveSkip: false);
     }
 
     /// <summary>One frame of the save slots; true while they are open.</summary>
@@ -70,7 +59,6 @@ public sealed partial class MapScene
     {
         StoryScreens!.DestroySaves();
         m_save_proc = m_save_title_back = false;
-        Ui.UI_ShowProc(fadeSkip: false, inputActiveSkip: false);
     }
 
     /// <param name="tempKind">A kept formation, or -1 for the party itself.</param>
@@ -78,7 +66,6 @@ public sealed partial class MapScene
     {
         m_party_proc = true;
         StoryScreens!.OpenParty(tempKind, () => m_party_proc = false);
-        Ui.UI_HideProc(fadeSkip: false, inputActiveSkip: false);
     }
 
     /// <summary>One frame of the party editor; true until the player leaves it. It stands until <see cref="PartyEdit_Destroy"/>.</summary>
@@ -93,6 +80,5 @@ public sealed partial class MapScene
     {
         StoryScreens!.DestroyParty();
         m_party_proc = false;
-        Ui.UI_ShowProc(fadeSkip: false, inputActiveSkip: false);
     }
 }

@@ -13,16 +13,10 @@ public sealed partial class MapScene
 
     bool m_rogue_like_next;
 
-    /// <summary>A map change is under way, or the loading screen is still up.</summary>
-    bool IsOnItsWay => m_load_proc || IsArriving;
+    /// <summary>Whether a way that is asked for now is taken: not from the menu, nor while a map is being built.</summary>
+    public bool TakesMapChange => !IsLoading && !InMenu;
 
-    /// <summary>The map stands, but the loading screen still fades: a map change would be dropped.</summary>
-    public bool IsArriving => !m_load_proc && LoadingManager.Instance.CheckCanvasExist();
-
-    /// <summary>Whether a map change that is asked for now takes place.</summary>
-    public bool TakesMapChange => !IsOnItsWay && !InMenu;
-
-    /// <summary>Takes the party to another map behind the loading screen. Dropped during another change or the menu.</summary>
+    /// <summary>Takes the party to another map behind the loading screen.</summary>
     /// <param name="locatNumber">Where the party arrives; -1 is the map's first location.</param>
     /// <param name="useFade">The old map fades out before the loading screen comes.</param>
     /// <param name="rogueLikeNext">In the tower: one floor up.</param>
@@ -31,7 +25,8 @@ public sealed partial class MapScene
         if (!TakesMapChange)
             return;
         m_rogue_like_next = rogueLikeNext;
-        Freeze();
+        SetOut(TURN_INIT);
+        m_load_proc = true;
         if (!useFade)
         {
             StartLoading();
@@ -74,13 +69,14 @@ public sealed partial class MapScene
     /// <summary>A save file was just read: its game goes on, behind a black screen. The scripts of the old game are thrown away.</summary>
     public void Load_RequestSavedPlace()
     {
-        if (m_load_proc || InMenu)
+        if (!TakesMapChange)
             return;
         EventManager.Instance.DeleteAllEventer();
         FadeManager.Instance.FadeOut(0, color: Color.Black);
         m_load_after_fade_out = true;
         m_rogue_like_next = false;
-        Freeze();
+        SetOut(TURN_INIT);
+        m_load_proc = true;
         var map = SaveDataManager.Instance.User.m_user_i[SaveDataManager.USER_MAP_ID];
         Run(Load_MapChangeProc(LoadDataManager.Instance.Map_GetResName(map), -1, useSaveData: true));
     }
@@ -90,8 +86,7 @@ public sealed partial class MapScene
     {
         if (m_turn_state == TURN_TITLE_BACK_AFTER)
             return;
-        m_turn_state = TURN_TITLE_BACK_AFTER;
-        CharacterManager.Instance.Player_Stop();
+        SetOut(TURN_TITLE_BACK_AFTER);
         StartRun(ChangeTitleScene, TitleSteps);
     }
 
@@ -130,12 +125,15 @@ public sealed partial class MapScene
         loading.LoadStart();
     }
 
-    void Freeze()
+    /// <summary>The party leaves, for the player or for the script that plays.</summary>
+    void SetOut(int turnState)
     {
+        EventManager.Instance.Take(Holding.Way);
+        EventManager.Instance.Balloons?.TextAnalysisEnd(clear: true);
+        Dialogs.ForEach(static dialog => dialog.Dismiss());
         EndTransition();
-        m_btl_eff_start = m_btl_eff_only = _scriptsRest = false;
-        m_load_proc = true;
-        m_turn_state = TURN_INIT;
+        m_btl_eff_start = m_btl_eff_only = false;
+        m_turn_state = turnState;
         CharacterManager.Instance.Player_Stop();
         _input.Rest();
     }

@@ -20,12 +20,6 @@ public sealed partial class MapScene
     /// <summary>The screen is covered, and is to be uncovered after the init event.</summary>
     bool m_load_after_fade_out;
 
-    /// <summary>The chain of scripts that the init event has begun; null when it has ended.</summary>
-    int? m_load_after_event_init_playing;
-
-    /// <summary>The chain that the map's start event has begun.</summary>
-    int _startChain;
-
     /// <summary>The entry events that are still to be started.</summary>
     MapData_Event_Res? m_load_after_event_init, m_load_after_event_start;
 
@@ -119,20 +113,13 @@ public sealed partial class MapScene
         FadeManager.Instance.FadeOut(0, color: Color.Black);
         m_load_after_fade_out = true;
         AudioManager.Instance.SE_AllStop(true);
+        EventManager.Instance.EndStartEvent();
+        // The effects of the old map go, also those that scripts put there to outlast their scene.
         if (!comeBackBtl)
-            Load_MapChangeSetup();
+            SpriteEffectManager.Instance.DataClear(SpriteEffectManager.TYPE_MAP);
         cache.SetMapData(mapName, map.Escape);
         Caption.MapText_RequestProc(cache.m_map_data_p, comeBackBtl);
         Load_AfterEventSetting(map);
-    }
-
-    /// <summary>
-    /// The effects of the old map go, also those that scripts put there to outlast their scene, and so do the loops that it began.
-    /// </summary>
-    void Load_MapChangeSetup()
-    {
-        SpriteEffectManager.Instance.DataClear(SpriteEffectManager.TYPE_MAP);
-        EventManager.Instance.EndLoops(_startChain);
     }
 
     void Load_MapData_MapData(TileGrid grid)
@@ -187,40 +174,28 @@ public sealed partial class MapScene
     static bool Resolution_CanRegister() => SaveDataManager.Instance.Sys_CheckLowMode()
         && UserCacheManager.Instance.m_map_id is < ConstantName.FirstSharpMapId or > ConstantName.LastSharpMapId;
 
-    void Load_AfterEventSetting(MapDataObject map) =>
-        (m_load_after_event_init, m_load_after_event_start, m_load_after_event_init_playing) = (map.m_init_evt, map.m_start_evt, null);
+    void Load_AfterEventSetting(MapDataObject map) => (m_load_after_event_init, m_load_after_event_start) = (map.m_init_evt, map.m_start_evt);
 
     /// <summary>
     /// The init event arranges the map behind the covered screen; then the screen is uncovered and the start event begins.
     /// </summary>
-    /// <returns>True while the init event runs, or a script that it has started. One from the last map goes on in view.</returns>
+    /// <returns>True while the init event runs, or a script that it has started.</returns>
     bool Load_AfterEventPlaying(EventManager events)
     {
-        if (m_load_after_event_init is { } init)
-        {
-            m_load_after_event_init = null;
-            var slot = events.SetEventer(init.m_res_name, init.m_file_name);
-            m_load_after_event_init_playing = slot >= 0 ? events.Slots[slot].Chain : null;
-        }
-        if (m_load_after_event_init_playing is { } chain)
-        {
-            events.PlayEventAll();
-            if (m_load_proc)
-                return true;
-            if (events.CheckChainPlaying(chain))
-            {
-                StepWindows(events);
-                return true;
-            }
-            m_load_after_event_init_playing = null;
-            _leader!.CheckStartContain();
-        }
         if (!m_load_after_fade_out)
             return false;
+        if (m_load_after_event_init is { } init)
+            events.SetEventer(init.m_res_name, init.m_file_name, MapEntry.Init);
+        m_load_after_event_init = null;
+        StepFront(events);
+        events.PlayEventAll(_rests);
+        if (m_load_proc || events.CheckInitPlaying())
+            return true;
+        _leader!.CheckStartContain();
         m_load_after_fade_out = false;
         FadeManager.Instance.FadeIn(InitEventFadeOutTime);
-        if (m_load_after_event_start is { } start && events.SetEventer(start.m_res_name, start.m_file_name) is >= 0 and var started)
-            _startChain = events.Slots[started].Chain;
+        if (m_load_after_event_start is { } start)
+            events.SetEventer(start.m_res_name, start.m_file_name, MapEntry.Start);
         m_load_after_event_start = null;
         Caption.MenuText_ProcCheck();
         return false;

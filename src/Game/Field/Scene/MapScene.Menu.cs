@@ -12,7 +12,7 @@ public sealed partial class MapScene
     const float MENU_GOTO_FADE_TIME = 0.25f, MENU_BACK_FADE_TIME = 0.125f;
     const int NoFile = -1;
 
-    bool m_menu_fade_end_checker, m_title_back_enable;
+    bool m_title_back_enable;
     AssetLoad<KeyframeData>? m_menu_eff_obj;
 
     /// <summary>The menu while it is open.</summary>
@@ -56,18 +56,19 @@ public sealed partial class MapScene
     {
         UIManager.Instance.SetEventSystemEnable(false);
         CharacterManager.Instance.Player_Stop();
-        m_menu_fade_end_checker = false;
         m_turn_state = TURN_MENU;
-        FadeManager.Instance.FadeOut(MENU_GOTO_FADE_TIME, () => m_menu_fade_end_checker = true, Color.Black);
+        FadeManager.Instance.FadeOut(MENU_GOTO_FADE_TIME, color: Color.Black);
         m_menu_eff_obj = Engine.Current.Assets.Load<KeyframeData>(EffMenu_Names.GetFileName(0));
     }
 
     void Menu_Proc()
     {
-        if (!m_menu_fade_end_checker || !m_menu_eff_obj!.Done)
-            return;
         if (m_menu_ctrl == null)
+        {
+            if (FadeManager.Instance.CheckNowFadeProc() || !m_menu_eff_obj!.Done)
+                return;
             Menu_Setup();
+        }
         if (!m_menu_ctrl!.TurnProc())
             return;
         if (m_title_back_enable || m_load_index != NoFile)

@@ -1,6 +1,5 @@
 using Fernway.Frame;
 using Fernway.Save;
-using Fernway.Script;
 using Fernway.Ui;
 using static Fernway.Script.LocaleTextNames;
 
@@ -12,15 +11,11 @@ public sealed partial class MapScene
     bool m_ui_proc_canceled;
     bool _backKeyHeld, _backKeyPressed;
 
-    /// <summary>Anything that takes the player's keys from the field: a message, a choice, the name entry, a dialog, or the menu.</summary>
-    bool WindowIsOpen => UIManager.Instance is var ui
-        && (ui.SysMes_CheckEnabled() || ui.Select_CheckEnabled() || ui.InputField_CheckEnabled()) || DialogIsOpen;
-
     void Turn()
     {
         switch (m_turn_state)
         {
-            case TURN_INIT: TurnInit(); break;
+            case TURN_INIT: m_turn_state = TURN_MAIN; break;
             case TURN_MAIN: TurnMain(); break;
             case TURN_MENU_INIT: Menu_Initialize(); break;
             case TURN_MENU: Menu_Proc(); break;
@@ -31,17 +26,9 @@ public sealed partial class MapScene
         }
     }
 
-    /// <summary>Keys count once the loading screen is gone, and not while a script keeps the screen black after a melt.</summary>
-    void TurnInit()
-    {
-        if (IsOnItsWay || FadeManager.Instance.IsCovered && EventManager.Instance.CheckNowEvtPlaying())
-            return;
-        m_turn_state = TURN_MAIN;
-    }
-
     void TurnMain()
     {
-        if (Riding.Rider_EffProc() || WindowIsOpen)
+        if (WindowIsOpen)
         {
             _input.Rest();
             return;
@@ -100,29 +87,5 @@ public sealed partial class MapScene
             UseBackBtn = true,
             StartsOnNo = true,
         });
-    }
-
-    /// <summary>
-    /// One frame of keys and taps for what lies in front: a message, else a dialog, else the balloons. Scripts step their own messages,
-    /// choices and screens.
-    /// </summary>
-    void StepWindows(EventManager events)
-    {
-        var ui = UIManager.Instance;
-        m_ui_proc_canceled |= WindowIsOpen;
-        if (ui.SysMes_CheckEnabled() && ui.SysMes_CheckEvtEnabled())
-            events.UI_Proc(true);
-        else if (ui.InputField_InputProc())
-            return;
-        else if (ui.SysMes_CheckEnabled() && !StoryScreenIsOpen)
-            ui.SysMes_InputProcess();
-        else
-        {
-            var dialogIsOpen = OwnDialogIsOpen;
-            foreach (var dialog in Dialogs)
-                dialog.InputProc();
-            if (!dialogIsOpen)
-                events.UI_Proc(true);
-        }
     }
 }

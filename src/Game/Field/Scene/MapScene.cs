@@ -2,7 +2,6 @@ using System.Numerics;
 using Fernway.Frame;
 using Fernway.Save;
 using Fernway.Script;
-using Fernway.Ui;
 
 namespace Fernway.Field;
 
@@ -15,11 +14,16 @@ public sealed partial class MapScene : BaseScene
     const int TURN_INIT = 0, TURN_MAIN = 1, TURN_MENU_INIT = 10, TURN_MENU = 11, TURN_MENU_FINISH_PREV = 12,
         TURN_MENU_FINISH_FAD_WAIT = 13, TURN_BTL_INIT = 20, TURN_BTL = 21, TURN_BTL_AFTER = 22, TURN_TITLE_BACK_AFTER = 99;
 
+    /// <summary>Made once, as it is handed over in every frame.</summary>
+    readonly Predicate<EventSlot> _rests;
+
     LeaderInput _input = null!;
     MoveCamera _camera = null!;
 
     /// <summary>A map load or map change is under way, and the whole field stands still.</summary>
     bool m_load_proc;
+
+    public MapScene() => _rests = Rests;
 
     public override eUserSceneKind SelfKind => eUserSceneKind.Map;
 
@@ -45,20 +49,15 @@ public sealed partial class MapScene : BaseScene
     protected override void Destroyed()
     {
         EndTransition();
-        // The start event begins them again when the party comes back.
-        EventManager.InstanceOrNull?.EndLoops(_startChain);
         SaveDataManager.Instance.AutoSavingPlace -= SaveDataCreate;
         // The map's objects outlive the scene, hidden, until the party comes back from a battle.
         CharacterManager.InstanceOrNull?.RequestAllCreateSpaceDisable(playerInclude: false);
         base.Destroyed();
     }
 
-    /// <summary>
-    /// No random battle may begin now: a window or caption is open, a script does more than wait, or it leads the party, or the party is
-    /// getting on or off a vehicle.
-    /// </summary>
-    public bool HoldsEnemiesBack => Riding.m_rider_eff_enable || WindowIsOpen || UIManager.Instance.Telop_CheckEnabled()
-        || EventManager.Instance.CheckNowEvtActing() || _leader is { Tgt_CheckOrdered: true };
+    /// <summary>No random battle may begin now: something lies in front, a script does more than wait, or it leads the party.</summary>
+    public bool HoldsEnemiesBack =>
+        LiesInFront(Layer.Way) || EventManager.Instance.CheckNowEvtActing() || _leader is { Tgt_CheckOrdered: true };
 
     /// <summary>No load, battle transition or hand-over is under way.</summary>
     public bool TakesKeys => !m_load_proc && m_turn_state == TURN_MAIN;
@@ -67,7 +66,7 @@ public sealed partial class MapScene : BaseScene
     {
         ReadBackKey();
         var events = EventManager.Instance;
-        if (IsNowSceneChange() || m_load_proc || Load_AfterEventPlaying(events))
+        if (IsNowSceneChange() || IsLoading || Load_AfterEventPlaying(events))
             return;
         // Scripts and people rest under the menu and during its fades.
         if (InMenu)
@@ -75,15 +74,18 @@ public sealed partial class MapScene : BaseScene
             Turn();
             return;
         }
-        StepWindows(events);
-        if (!_scriptsRest)
-            events.PlayEventAll();
+        StepFront(events);
+        // Without them the player could do nothing, and no script is left that would give them back.
+        if (!events.CheckNowEvtPlaying() && (!events.m_chara_inputEnable || events.m_chara_event_now_proc || !_leader!.CheckActive()))
+            events.TakeAllBack();
+        events.PlayEventAll(_rests);
         var (playerStops, inputStops) = (events.CheckPlayerStop(), events.CheckInputStop());
         if (inputStops)
             _input.Rest();
-        if (!inputStops || m_btl_eff_only)
+        if (!inputStops || IsOnItsWay)
             Turn();
-        if (m_load_proc || m_turn_state is not (TURN_INIT or TURN_MAIN))
+        // Behind the black of a transition that plays alone people walk on, for the script that has asked for it.
+        if (InMenu || IsOnItsWay && (m_btl_eff_start || !m_btl_eff_only))
             return;
         Actors.DoUpdate(this, playerStops, EventManager.CheckNPCStop(), encounterStop: inputStops || HoldsEnemiesBack);
         if (!playerStops)

@@ -1,11 +1,6 @@
 using System.Numerics;
 using Fernway.Effects;
 using Fernway.Frame;
-using Fernway.Save;
-using Fernway.Script;
-using Fernway.Ui;
-using static Fernway.Save.SaveDataManager;
-using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Field;
 
@@ -78,13 +73,8 @@ public sealed class TreasureController : Component
     /// <summary>Gives what is in it, or says why the party cannot take it.</summary>
     public void SetOpen()
     {
-        if (!IsClosed)
+        if (!IsClosed || FullPocket.Refuses(_chest.Content))
             return;
-        if (CheckCanOpen(_chest.Content) is { } kind)
-        {
-            TellThatFull(kind);
-            return;
-        }
         IsClosed = _chest.IsClosed = false;
         SetAnimation();
         m_emo_ctrl.RequestHideProc();
@@ -131,24 +121,4 @@ public sealed class TreasureController : Component
         if (animation is { } number)
             m_anim_ctrl.SetAnimationNumber(number, reset: true);
     }
-
-    /// <summary>The kind of things of which the party cannot carry any more; materials always find room.</summary>
-    static int? CheckCanOpen(Reward content)
-    {
-        var kind = content.Type switch
-        {
-            LoadDataManager.eTreasureType.Item => Item_GetKindAtID(content.Id),
-            LoadDataManager.eTreasureType.Skill => ITEM_KIND_SKILL,
-            _ => ITEM_KIND_MATERIAL,
-        };
-        var skill = kind == ITEM_KIND_SKILL ? content.Id : -1;
-        return kind == ITEM_KIND_MATERIAL || SaveDataManager.Instance.Item_CheckEquipFreeSpace(kind, 1, skill) ? null : kind;
-    }
-
-    static void TellThatFull(int kind) => UIManager.Instance.SysMes_Register(
-        new SysMes(GetLocaleText(MAP_TREASURE_CANT_GET_TEXT_ID).Replace("【アイテム】", GetLocaleText(UTIL_WEAPON_ID + kind)))
-        {
-            Scene = SysMes.eSceneType.Field,
-            YesText = GetLocaleText(MAP_TREASURE_CANT_GET_BTN_ID),
-        });
 }

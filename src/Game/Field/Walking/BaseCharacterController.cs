@@ -55,7 +55,7 @@ public abstract class BaseCharacterController : Component
     }
 
     /// <summary>Remembers whether the member is shown, for the end of a staged scene.</summary>
-    public void SetActiveTemp() => m_self_active_temp = m_self_active;
+    public void SetActiveTemp() => m_self_active_temp ??= m_self_active;
 
     public void ActiveTempReverse()
     {

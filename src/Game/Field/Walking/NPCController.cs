@@ -16,7 +16,10 @@ public sealed partial class NPCController : Component
     Chara_GraphicInterface m_anim_ctrl = null!;
     Rect m_coll_rect;
     bool m_anim_view_shifted, m_evt_after_destroy;
-    bool m_active_temp, m_coll_enable, m_coll_enable_temp;
+    bool m_coll_enable;
+
+    /// <summary>Whether the person was shown and blocked before the staged scene that hides it now.</summary>
+    bool? m_active_temp, m_coll_enable_temp;
 
     public Vector2 Place => Object.Position.AsVector2();
 
@@ -29,7 +32,7 @@ public sealed partial class NPCController : Component
     public void Register(MapDataNPC data, PersonPicture picture, bool evtAfterDestroy = false)
     {
         (m_data, m_evt_after_destroy) = (data, evtAfterDestroy);
-        Object.Active = m_active_temp = m_coll_enable = m_coll_enable_temp = true;
+        Object.Active = m_coll_enable = true;
         Move_SetPosition(Util_Game.ConvertGridToMapCoordinate(data.m_pos_x, data.m_pos_y));
         Object.Scale = data.m_scale * (picture.Effect != null ? MapDataNPC.EFF_BASE_SCALE : 1);
         Move_Register();
@@ -45,8 +48,8 @@ public sealed partial class NPCController : Component
     /// <summary>A hidden person neither moves nor blocks, and its trigger and marker rest. The picture has a switch of its own.</summary>
     public void SetActive(bool active) => Object.Active = active;
     public bool CheckActive() => Object.Active;
-    public void SetActiveTemp() => m_active_temp = CheckActive();
-    public void ActiveTempReverse() => SetActive(m_active_temp);
+    public void SetActiveTemp() => m_active_temp ??= CheckActive();
+    public void ActiveTempReverse() => (Object.Active, m_active_temp) = (m_active_temp ?? Object.Active, null);
 
     public Chara_GraphicInterface Anim_GetCtrl() => m_anim_ctrl;
 
@@ -67,8 +70,8 @@ public sealed partial class NPCController : Component
 
     /// <summary>Off, the person walks through everything, and everything through the person.</summary>
     public void Coll_SetProcActive(bool on) => m_coll_enable = on;
-    public void Coll_SetProcActiveTemp() => m_coll_enable_temp = m_coll_enable;
-    public void Coll_ProcTempReverse() => m_coll_enable = m_coll_enable_temp;
+    public void Coll_SetProcActiveTemp() => m_coll_enable_temp ??= m_coll_enable;
+    public void Coll_ProcTempReverse() => (m_coll_enable, m_coll_enable_temp) = (m_coll_enable_temp ?? m_coll_enable, null);
 
     /// <summary>The person stands in the way of the party and of other people.</summary>
     public bool Coll_CheckPlayerEnable() => CheckActive() && m_coll_enable && m_data.m_coll_player;

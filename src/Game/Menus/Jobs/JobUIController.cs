@@ -47,7 +47,6 @@ public sealed class JobUIController : Component, IFieldDialog
         if (heroes.Length == 0 || CheckEnable())
             return;
         IFieldUi.Current?.Player_Stop();
-        SetMapUIEnable(false);
         _screen = Kit.Screen(Object, "Jobs", Order, screen =>
         {
             screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
@@ -168,12 +167,7 @@ public sealed class JobUIController : Component, IFieldDialog
 
     public void Dismiss()
     {
-        if (_screen == null)
-            return;
-        _screen.Object.Destroy();
+        _screen?.Object.Destroy();
         _screen = null;
-        SetMapUIEnable(true);
     }
-
-    void SetMapUIEnable(bool enable) => Get<MapScene>()!.Ui.SetShownByDialog(enable);
 }

@@ -85,7 +85,6 @@ public sealed class MapMenu : Component, IFieldDialog
 
     void MapMenu_Show()
     {
-        Field.Ui.UI_HideProc(fadeSkip: true, inputActiveSkip: false);
         m_map_menu_canvas = Kit.Screen(Object, "Map menu", Order, screen =>
         {
             screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
@@ -100,6 +99,7 @@ public sealed class MapMenu : Component, IFieldDialog
             UiRect BelowDescription(string name) => column.Box(name).Fill(top: InfoHeight + Kit.Margin);
         });
         m_map_menu_hk_top.Initialize();
+        Field.Ui.SkipFade();
     }
 
     void MapMenu_SetMapSprite(UiRect screen)
@@ -232,7 +232,7 @@ public sealed class MapMenu : Component, IFieldDialog
     void BackToField()
     {
         Close();
-        Field.Ui.UI_ShowProc(fadeSkip: true, inputActiveSkip: false);
+        Field.Ui.SkipFade();
     }
 
     void Close()

@@ -31,7 +31,7 @@ public sealed class SaveUIController : Component
     BtnConnector m_hk_main = null!;
     SlotQuestion _question = null!;
 
-    bool m_is_load, m_loading, m_fade_checker;
+    bool m_is_load, m_loading;
     int m_back_func_type, m_select_p = -1;
     Action? m_func_end;
     Action<int>? m_func_load;
@@ -52,8 +52,8 @@ public sealed class SaveUIController : Component
         _screen = Kit.Screen(Object, "Slots", _order, Build);
         _screen.Object.Active = false;
         LoadSlotImg();
-        (m_loading, m_fade_checker) = (true, true);
-        FadeManager.Instance.FadeOut(FADE_OUT_TIME, () => m_fade_checker = false, Color.Black);
+        m_loading = true;
+        FadeManager.Instance.FadeOut(FADE_OUT_TIME, color: Color.Black);
         // Nothing else may uncover the screen before the pictures are there.
         FadeManager.Instance.m_in_cancel = true;
     }
@@ -62,7 +62,7 @@ public sealed class SaveUIController : Component
     /// <returns>True in the one frame in which the screen appears.</returns>
     public bool InputProc()
     {
-        if (m_fade_checker)
+        if (FadeManager.Instance.CheckNowFadeProc())
             return false;
         if (m_loading)
             return Appear();
@@ -121,9 +121,9 @@ public sealed class SaveUIController : Component
             m_slots[slot].SetSlotUI(slot, m_load_list);
         m_hk_main.Initialize(Save.Sys_GetSaveSlotIndex());
         _guide.JumpTo(m_select_p = m_hk_main.GetCursorP());
-        (m_loading, m_fade_checker) = (false, true);
+        m_loading = false;
         FadeManager.Instance.m_in_cancel = false;
-        FadeManager.Instance.FadeIn(FADE_IN_TIME, () => m_fade_checker = false);
+        FadeManager.Instance.FadeIn(FADE_IN_TIME);
         return true;
     }
 

@@ -30,7 +30,6 @@ public sealed class ShopUIController : Component, IFieldDialog
         m_shop_index = shop;
         m_using_buy_sell = m_update_achieve = false;
         IFieldUi.Current?.Player_Stop();
-        Get<MapScene>()!.Ui.SetShownByDialog(false);
         _screen = Kit.Screen(Object, "Shop", Order, screen =>
         {
             screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
@@ -71,7 +70,6 @@ public sealed class ShopUIController : Component, IFieldDialog
             return;
         _screen.Object.Destroy();
         (_screen, _list) = (null, null);
-        Get<MapScene>()!.Ui.SetShownByDialog(true);
     }
 
     protected override void Created()

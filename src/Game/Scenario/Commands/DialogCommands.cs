@@ -6,8 +6,8 @@ using static Fernway.Script.EventNames;
 
 namespace Fernway.Scenario;
 
-/// <summary>Questions, notices and captions. Each has a command that opens it and one that waits for the player.</summary>
-sealed class DialogCommands(EventManager events) : ICommands
+/// <summary>Questions, notices and captions. Each has a command that opens it and one that waits until the player has closed it.</summary>
+sealed class DialogCommands : ICommands
 {
     static UIManager Ui => UIManager.Instance;
 
@@ -15,17 +15,11 @@ sealed class DialogCommands(EventManager events) : ICommands
     {
         switch (command)
         {
-            case EV_SELECT or EV_SELECT_PICTURE or EV_SELECT_PLAIN when slot.WaitsToOpen():
-            case EV_SYS_MES or EV_SYS_MES_PAGES when slot.WaitsToSpeak():
-                return true;
             case EV_SELECT or EV_SELECT_PICTURE or EV_SELECT_PLAIN:
                 Ask(slot, command);
                 return true;
             case EV_SELECT_WAIT:
-                var answer = Ui.Select_InputProcess();
-                if (answer >= 0)
-                    events.m_jump_number = answer;
-                return slot.WaitWhile(answer < 0);
+                return slot.WaitWhile(Ui.m_sel_ctrl.IsOpen);
 
             case EV_SYS_MES:
                 Tell(slot.ReadShort(), slot.ReadWords());
@@ -35,7 +29,7 @@ sealed class DialogCommands(EventManager events) : ICommands
                 Tell(align, slot.ReadWords(slot.ReadShort()));
                 return true;
             case EV_SYS_MES_WAIT:
-                return slot.WaitWhile(!Ui.SysMes_InputProcess_Evt());
+                return slot.WaitWhile(Ui.SysMes_CheckEnabled());
 
             case EV_TELOP or EV_TELOP_COLOR or EV_TELOP_COLOR_ALPHA:
                 ShowCaption(slot, command);
@@ -44,7 +38,7 @@ sealed class DialogCommands(EventManager events) : ICommands
                 Ui.Telop_SetHideTime(slot.GetReadEvent_FloatToShort());
                 return false;
             case EV_TELOP_WAIT:
-                return slot.WaitWhile(!Ui.Telop_Proc());
+                return slot.WaitWhile(Ui.Telop_CheckEnabled());
             default:
                 throw ScriptFault.Unhandled(command);
         }

@@ -35,8 +35,6 @@ sealed class GameCommands(EventManager events) : ICommands
                 Save.Quest_AllUpdate();
                 MapCommands.TellNews();
                 break;
-            case EV_JOB_UI when slot.WaitsToOpen():
-                return true;
             case EV_JOB_UI:
                 UserSceneManager.Instance.GetScene<MapScene>()?.Job_RequestProcStart();
                 return true;

@@ -36,7 +36,10 @@ sealed class LeaderCommands : ICommands
             case EV_PLAYER_DIR: Actors.MainPlayer_SetDirection(slot.ReadDirection()); return false;
             case EV_PLAYER_DIR_NPC: Actors.MainPlayer_SetDirectionToNPC(slot.ReadShort()); return false;
             case EV_PLAYER_SHOW or EV_PLAYER_PARTY_SHOW: Actors.Player_AllSetActive(true); return false;
-            case EV_PLAYER_PARTY_HIDE: Actors.Player_AllSetActive(false); return false;
+            case EV_PLAYER_PARTY_HIDE:
+                EventManager.Instance.Take(Holding.Picture);
+                Actors.Player_AllSetActive(false);
+                return false;
             case EV_PLAYER_EMO: Actors.MainPlayer_SetEmoXml(slot.ReadShort(), slot.ReadShort()); return false;
             case EV_PLAYER_EMO_END: leader.GetAnimController().Anim_RevertPrevXml(); return false;
             default: throw ScriptFault.Unhandled(command);

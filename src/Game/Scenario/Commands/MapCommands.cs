@@ -26,11 +26,6 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                 SaveDataManager.Instance.Rogue_Reset();
                 Field?.Load_RequestMapChange(RogueMapName, -1);
                 return true;
-            case EV_MAP_ITEM_GET or EV_MAP_NAME or EV_MAP_SHOP or EV_MAP_SAVE when slot.WaitsToOpen():
-            case EV_MAP_REVIEW when slot.WaitsToSpeak():
-            case EV_MAP_CHANGE or EV_MAP_CHANGE_LOCATION or EV_MAP_CHANGE_SEA or EV_MAP_ROGUE_START or EV_MAP_ROGUE_NEXT
-                when slot.WaitsToLeave():
-                return true;
             case EV_MAP_ITEM_GET:
                 var reward = new Reward((eTreasureType)slot.ReadShort(), slot.ReadShort(), slot.ReadInt());
                 if (FullPocket.Refuses(reward))

@@ -55,8 +55,6 @@ sealed class PartyCommands(StagedScene scene) : ICommands
             case EV_PARTY_COPY_A or EV_PARTY_COPY_B or EV_PARTY_COPY_C:
                 Save.Party_TempCopy(command - EV_PARTY_COPY_A + PARTY_KIND_SH_ID_TEMP_A);
                 break;
-            case EV_PARTY_EDIT or EV_PARTY_EDIT_A or EV_PARTY_EDIT_B or EV_PARTY_EDIT_C when slot.WaitsToOpen():
-                return true;
             case EV_PARTY_EDIT:
                 Field?.PartyEdit_SetEnable(-1);
                 return true;

@@ -18,20 +18,25 @@ sealed class ScreenCommands(StagedScene scene) : ICommands
 
     static FadeManager Fades => FadeManager.Instance;
 
-    /// <summary>The camera is the leader's again, and the picture clear.</summary>
-    public void GiveBack(MapScene field)
+    /// <summary>
+    /// The party is seen again, the camera is the leader's, and the picture clear. A map that is on its way brings a picture of its own.
+    /// </summary>
+    public void TakeBack(MapScene field)
     {
         _shots.ForEach(static shot => shot.Stop());
         _shots.Clear();
         field.View.m_tracking_late_time = _lateTimeBefore ?? field.View.m_tracking_late_time;
         _lateTimeBefore = null;
+        if (field.IsOnItsWay)
+            return;
+        CharacterManager.Instance.Player_AllSetActive(true);
         field.FollowLeader();
-        field.Btl_EndEffOnly();
         Fades.FadeIn(0, color: Color.Black);
     }
 
     public bool Run(EventSlot slot, EventNames command)
     {
+        EventManager.Instance.Take(Holding.Picture);
         switch (command)
         {
             case EV_FAD_COLOR: Fades.SetFadeColor(((eColorList)slot.ReadShort()).GetColor()); return false;

@@ -32,8 +32,6 @@ sealed class TalkCommands : ICommands
     {
         switch (command)
         {
-            case >= EV_TALK and <= EV_TALK_PLAYER_FRAME when slot.WaitsToSpeak():
-                break;
             case >= EV_TALK and <= EV_TALK_PLAYER_FRAME:
                 Talk_Entry(slot, command);
                 break;

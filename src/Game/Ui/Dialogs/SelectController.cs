@@ -25,7 +25,6 @@ public sealed class SelectController : Dialog
     /// <param name="part">The part of the picture to show, in texture coordinates.</param>
     public void Register(string question, Texture? picture, Rect part, params string[] answers)
     {
-        IFieldUi.Current?.UI_HideProc();
         IFieldUi.Current?.Player_Stop();
         Open(FADE_IN_TIME, 0);
 
@@ -55,7 +54,6 @@ public sealed class SelectController : Dialog
         var chosen = UIManager.Instance.GetButtonEvent(eButtonActionType.Select, false);
         if (chosen is < 0 or >= MostAnswers || !m_btns[chosen].Button.Object.Active)
             return -1;
-        IFieldUi.Current?.UI_ShowProc();
         Close(FADE_OUI_TIME);
         return chosen;
     }

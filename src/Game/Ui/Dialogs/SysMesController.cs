@@ -30,6 +30,9 @@ public sealed class SysMesController : Dialog
     /// <summary>Whether the last message was a script's.</summary>
     public bool m_evt_enable => _message.Evt;
 
+    /// <summary>Whether the field's buttons make room for it.</summary>
+    public bool HidesField => _message.Scene == SysMes.eSceneType.Field;
+
     protected override int Order => 40;
 
     protected override void Build(UiRect screen)
@@ -69,8 +72,6 @@ public sealed class SysMesController : Dialog
     {
         (_message, _page) = (message, 0);
         _pageChange?.Stop();
-        if (message.Scene == SysMes.eSceneType.Field)
-            IFieldUi.Current?.UI_HideProc();
         if (message.Scene is SysMes.eSceneType.Field or SysMes.eSceneType.Field_UI_Skip)
             IFieldUi.Current?.Player_Stop();
 
@@ -162,8 +163,6 @@ public sealed class SysMesController : Dialog
             return false;
         }
         Close(_message.FadeCancel ? 0 : _message.Times?.FadeOut ?? FADE_TIME);
-        if (_message.Scene == SysMes.eSceneType.Field)
-            IFieldUi.Current?.UI_ShowProc();
         // The answer may open the next message.
         (answer ? _message.Yes : _message.No)?.Invoke();
         return true;

@@ -49,23 +49,22 @@ public sealed class Telop : Dialog
     public void Telop_SetHideTime(float time) => _hideTime = Engine.Current.Time.Now + time;
 
     /// <summary>One frame of keys and taps.</summary>
-    /// <returns>True when it goes. Without a caption the same input gives true, so that no script waits for ever.</returns>
+    /// <returns>True when it goes.</returns>
     public bool Telop_Proc()
     {
-        if (InputTime < 0)
+        if (!TakesInput)
             return false;
         var now = Engine.Current.Time.Now;
         if (_hideTime is { } end ? now <= end : !Tapped())
             return false;
         _tapMark.Color = Color.Clear;
-        if (IsOpen)
-            Close(TELOP_FADE_TIME);
+        Close(TELOP_FADE_TIME);
         return true;
     }
 
     bool Tapped()
     {
-        _tapMark.Color = Color.White.WithAlpha(IsOpen ? Util.PingPong(InputTime * TELOP_TAP_IMG_FLASH_SPEED, 1) : 0);
+        _tapMark.Color = Color.White.WithAlpha(Util.PingPong(InputTime * TELOP_TAP_IMG_FLASH_SPEED, 1));
         return TouchManager.Instance.CheckTouch(eTouch.Click, true) || GamePadController.PUSH_CIRCLE_ONE();
     }
 }

@@ -1,0 +1,50 @@
+using Fernway.Field;
+using Fernway.Frame;
+using Fernway.Script;
+using static Fernway.Script.EventNames;
+
+namespace Fernway.Scenario;
+
+/// <summary>
+/// One thing comes to the front at a time. The interpreter asks here before each command: one that would open something comes again in
+/// the next frame as long as anything lies in its way, be it the player's or another script's. Nothing else makes scripts wait for each
+/// other.
+/// </summary>
+static class FrontGate
+{
+    /// <summary>How far back a command looks; null for those that open nothing.</summary>
+    static Layer? WaitsFor(EventNames command) => command switch
+    {
+        >= EV_TALK and <= EV_TALK_PLAYER_FRAME or EV_SYS_MES or EV_SYS_MES_PAGES or EV_MAP_REVIEW => Layer.Question,
+        EV_SELECT or EV_SELECT_PICTURE or EV_SELECT_PLAIN or EV_TELOP or EV_TELOP_COLOR or EV_TELOP_COLOR_ALPHA
+            or EV_MAP_NAME or EV_MAP_SHOP or EV_MAP_SAVE or EV_MAP_ITEM_GET or EV_JOB_UI
+            or EV_PARTY_EDIT or EV_PARTY_EDIT_A or EV_PARTY_EDIT_B or EV_PARTY_EDIT_C => Layer.Caption,
+        EV_C_EVENT_INIT => Layer.Scene,
+        EV_BATTLE_ENCOUNTER or EV_BATTLE_EFF or EV_BATTLE_START or EV_BATTLE_ROGUE_BOSS
+            or EV_MAP_CHANGE or EV_MAP_CHANGE_LOCATION or EV_MAP_CHANGE_SEA or EV_MAP_ROGUE_START or EV_MAP_ROGUE_NEXT
+            or EV_MAP_TITLE => Layer.Way,
+        _ => null,
+    };
+
+    /// <returns>True when the command has to wait, or has no place in a battle.</returns>
+    public static bool Holds(EventSlot slot, EventNames command)
+    {
+        if (UserSceneManager.Instance.GetScene<MapScene>() is not { } field)
+            return PassesOver(slot, command);
+        if (WaitsFor(command) is not { } last)
+            return false;
+        if (slot.WaitWhile(field.LiesInFront(last, slot)))
+            return true;
+        EventManager.Instance.MessagePlayEventer = slot.Number;
+        return false;
+    }
+
+    static bool PassesOver(EventSlot slot, EventNames command)
+    {
+        if (!command.NeedsField())
+            return false;
+        Engine.Current.Device.Log($"{slot.File}: eventer {slot.Eventer}: {command} has no place in a battle, and is passed over.");
+        slot.SkipOperands(command);
+        return true;
+    }
+}

@@ -1,0 +1,264 @@
+using Fernway.Menus;
+using Fernway.Roads;
+using static Fernway.Script.EventNames;
+using static Fernway.Tests.Script.ScriptContent;
+
+namespace Fernway.Tests.Scenario;
+
+/// <summary>Scripts that run at once, and the player among them: one thing at a time lies in front, and nobody is left waiting.</summary>
+public sealed class FrontTests : IDisposable
+{
+    const string Village = "T01_Taperton";
+
+    PlayedGame _game = null!;
+
+    public void Dispose() => _game.Dispose();
+
+    Player Player => _game.Player;
+    MapScene Field => _game.Field!;
+    static EventManager Events => EventManager.Instance;
+
+    void Tell(string eventers) => _game = PlayedGame.Telling(eventers);
+    static void Start(string eventer) => Assert.True(Events.SetEventer("ev_Test", eventer) >= 0);
+
+    void ComeBackFromBattle()
+    {
+        Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+        FieldRoad.ComeBack(null);
+        _game.WaitForField();
+    }
+
+    /// <summary>The party walks, and the buttons and the menu are there.</summary>
+    void PlayOn()
+    {
+        Player.Wait(1);
+        var leader = CharacterManager.Instance.MainPlayer_GetCtrl()!;
+        var place = leader.Place;
+        foreach (var way in (Keys[])[Keys.Right, Keys.Up, Keys.Down])
+        {
+            Player.Hold(way);
+            for (var frame = 0; frame < 20 && leader.Place == place; frame++)
+                Player.Step();
+            Player.Release(way);
+        }
+        Assert.NotEqual(place, leader.Place);
+        _game.Press(Keys.V);
+        Assert.True(Field.Get<MenuScene>()!.IsOpen);
+    }
+
+    [Fact]
+    public void On_the_way_into_a_battle_scripts_rest()
+    {
+        Tell("""
+            eventer LATE
+                    WAIT_TIME 100
+                    C_INPUT_DISABLE
+                    SYS_MES 1 "Late."
+                    SYS_MES_WAIT
+                    C_INPUT_ENABLE
+                    FINISH
+            eventer FIGHT
+                    WAIT_TIME 50
+                    BATTLE_ENCOUNTER 30 3
+                    FINISH
+            """);
+        Start("LATE");
+        Start("FIGHT");
+        Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands", atMost: 10);
+        Assert.False(_game.Shows("Late."));
+        ComeBackFromBattle();
+        _game.WaitForText("Late.");
+        Player.Wait(1);
+        _game.Press(Keys.Enter);
+        PlayOn();
+    }
+
+    [Fact]
+    public void A_start_event_that_has_led_the_party_away_goes_on_and_gives_the_controls_back()
+    {
+        Tell($"""
+            eventer START
+            ask:    SELECT_PLAIN "Go?" 2 0 "No" "Yes"
+                    SELECT_WAIT
+                    CHECK_NUMBER 2 no go
+            go:     C_INPUT_DISABLE
+                    MAP_CHANGE "{Village}"
+                    NULL
+                    SYS_MES 1 "Here we are."
+                    SYS_MES_WAIT
+                    C_INPUT_ENABLE
+                    FINISH
+            no:     JUMP ask 0
+            """);
+        _game.Press(Keys.Enter, Keys.Down, Keys.Enter);
+        _game.WaitForText("Here we are.");
+        Assert.Equal(Village, UserCacheManager.Instance.m_map_name);
+        Player.Wait(1);
+        _game.Press(Keys.Enter);
+        PlayOn();
+    }
+
+    [Theory]
+    [InlineData("loop:   CALL_BLOCK rest 0\n        JUMP loop 0\nrest:   WAIT_TIME 50\n        BACK_BLOCK")]
+    [InlineData("        WAIT_TIME 30000")]
+    public void What_a_start_event_leaves_running_ends_with_its_map(string endless)
+    {
+        Tell($"eventer START\n        START_EVENT \"\" \"OTHER\" 0\n{endless}\n        FINISH\neventer OTHER\n        C_INPUT_DISABLE\n{endless}\n        FINISH");
+        for (var battle = 0; battle < 3; battle++)
+        {
+            UserCacheManager.Instance.SetEncounterTable(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(30, 1), false, false, false, -1);
+            Field.Btl_StartProc(effSkip: true, effOnly: false);
+            ComeBackFromBattle();
+            Assert.Equal(["OTHER", "START"], Events.Slots.Where(static slot => slot.Active).Select(static slot => slot.Eventer).Order());
+        }
+        Field.Load_RequestMapChange(Village, -1);
+        _game.WaitForField();
+        PlayOn();
+    }
+
+    [Fact]
+    public void Whoever_began_the_fighter_goes_on_with_him_after_the_battle()
+    {
+        Tell("""
+            eventer START
+                    START_EVENT "" "FIGHTER" 0
+                    START_EVENT "" "CRICKETS" 0
+            wait:   NULL
+                    JUMP wait -1201
+                    SYS_MES 1 "He is back."
+                    SYS_MES_WAIT
+                    FINISH
+            eventer FIGHTER
+                    JUMP back 1202
+                    EF_ON 1202
+                    WAIT_TIME 30
+                    BATTLE_ENCOUNTER 30 1
+                    FINISH
+            back:   EF_ON 1201
+                    FINISH
+            eventer CRICKETS
+            chirp:  WAIT_TIME 30
+                    JUMP chirp 0
+            """);
+        ComeBackFromBattle();
+        _game.WaitForText("He is back.");
+        Assert.Single(Events.Slots, static slot => slot is { Active: true, Eventer: "CRICKETS" });
+    }
+
+    /// <summary>What the player has open, and what a script wants meanwhile.</summary>
+    [Theory]
+    [InlineData(Keys.Escape, "MAP_NAME 0\n        MAP_NAME_WAIT")]
+    [InlineData(Keys.Escape, "SELECT_PLAIN \"Well?\" 2 0 \"Yes\" \"No\"\n        SELECT_WAIT")]
+    [InlineData(Keys.Escape, "SYS_MES 1 \"Well.\"\n        SYS_MES_WAIT")]
+    [InlineData(Keys.Q, "MAP_SHOP 0")]
+    [InlineData(Keys.Q, "C_EVENT_INIT\n        C_EVENT_INIT_WAIT\n        C_EVENT_END_NOW")]
+    [InlineData(Keys.Q, "MAP_ROGUE_START\n        NULL")]
+    [InlineData(Keys.Q, "BATTLE_ENCOUNTER 30 1")]
+    public void A_script_waits_for_what_the_player_has_open(Keys opens, string wanted)
+    {
+        Tell($"eventer WANTS\n        WAIT_TIME 100\n        {wanted}\n        FINISH");
+        Start("WANTS");
+        _game.Press(opens);
+        Player.Wait(3);
+        Assert.True(Field is { WindowIsOpen: true, IsOnItsWay: false } && !Events.m_chara_event_now_proc);
+        Assert.Equal("Test_1", UserCacheManager.Instance.m_map_name);
+        _game.Press(Keys.X);
+        Assert.True(!Events.CheckNowEvtPlaying() || Field is not { WindowIsOpen: false, IsOnItsWay: false });
+    }
+
+    [Fact]
+    public void A_way_that_waits_for_the_large_map_is_taken_from_wherever_the_player_goes_meanwhile()
+    {
+        Tell("""
+            eventer WANTS
+                    WAIT_TIME 100
+                    MAP_CHANGE "D01_EchoCave"
+                    NULL
+                    FINISH
+            """);
+        Start("WANTS");
+        _game.Press(Keys.Q);
+        Player.Wait(2);
+        Field.Load_RequestMapChange(Village, -1, useFade: true);
+        Player.WaitUntil(static () => UserCacheManager.Instance.m_map_name == Village, "the player has left");
+        Player.WaitUntil(static () => UserCacheManager.Instance.m_map_name == "D01_EchoCave", "the script has its way");
+        _game.WaitForField();
+        PlayOn();
+    }
+
+    [Fact]
+    public void In_a_battle_nothing_steps_a_question_and_the_script_passes_it_over()
+    {
+        _game = new PlayedGame();
+        _game.Begin("battle 2.1");
+        Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+        _game.Expect("has no place in a battle");
+        Play(EV_SYS_MES, 1, "Anybody there?", EV_SYS_MES_WAIT, EV_EF_ON, 1201, EV_FINISH);
+        for (var frame = 0; frame < 3; frame++)
+            Events.PlayAll();
+        Assert.Equal((true, false, 2), (Events.Flags[1201], _game.Shows("Anybody there?"), _game.Log.Count));
+    }
+
+    [Fact]
+    public void The_press_that_closes_a_caption_speaks_to_nobody()
+    {
+        Tell("""
+            eventer READ
+                    TELOP 0 "Read me." 0.1 0.1 0.3 0.2
+                    TELOP_WAIT
+                    FINISH
+            """);
+        CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(4, 5), ePlayDir.Up);
+        Player.Wait(0.5);
+        Start("READ");
+        Player.Wait(1);
+        _game.Press(Keys.Enter);
+        Assert.False(_game.Shows("Read me.") || Events.CheckNowEvtPlaying());
+        _game.Press(Keys.Enter);
+        Assert.True(Events.BalloonIsUp());
+    }
+
+    [Fact]
+    public void Two_staged_scenes_come_one_after_the_other_and_all_are_seen_again()
+    {
+        const string scene = """
+                    C_EVENT_INIT
+                    C_EVENT_INIT_WAIT
+                    C_EVENT_START
+                    C_EVENT_START_WAIT
+                    WAIT_TIME 50
+                    C_EVENT_AFTER
+                    C_EVENT_AFTER_WAIT
+                    C_EVENT_END
+                    C_EVENT_END_WAIT
+                    FINISH
+            """;
+        Tell($"eventer ONE\n{scene}\neventer TWO\n{scene}");
+        var seen = CharacterManager.Instance.NPC_GetCtrl(1)!;
+        Start("ONE");
+        Start("TWO");
+        Player.WaitUntil(static () => !Events.CheckNowEvtPlaying(), "both are over", atMost: 20);
+        Assert.True(seen.CheckActive());
+        PlayOn();
+    }
+
+    [Theory]
+    [InlineData("BATTLE_EFF\n        WAIT_TIME 120\n        MAP_CHANGE \"T01_Taperton\"\n        NULL")]
+    [InlineData("BATTLE_EFF\n        BATTLE_EFF_WAIT")]
+    [InlineData("C_INPUT_DISABLE\n        MAP_CHANGE \"T01_Taperton\"\n        NULL")]
+    [InlineData("C_EVENT_INIT\n        C_EVENT_INIT_WAIT\n        C_EVENT_START\n        C_EVENT_START_WAIT")]
+    [InlineData("START_EVENT \"\" \"FADES\" 0\n        MAP_SAVE 0\n        MAP_SAVE_WAIT")]
+    public void After_a_script_that_gives_nothing_back_the_player_goes_on(string script)
+    {
+        var flicker = string.Concat(Enumerable.Repeat("        FAD_OUT 0.1\n        WAIT 1\n        FAD_IN 0.1\n        WAIT 1\n", 10));
+        Tell($"eventer TAKES\n        {script}\n        FINISH\neventer FADES\n{flicker}        FINISH");
+        Start("TAKES");
+        for (var press = 0; press < 20 && (press < 5 || Events.CheckNowEvtPlaying()); press++)
+            _game.Press(Keys.X);
+        _game.WaitForField();
+        Player.Wait(1);
+        if (Field.WindowIsOpen)
+            _game.Press(Keys.X);
+        PlayOn();
+    }
+}

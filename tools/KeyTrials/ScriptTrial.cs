@@ -1,0 +1,151 @@
+using Fernway.Battle;
+using Fernway.Menus;
+using Fernway.Roads;
+using Fernway.Script;
+using Fernway.Ui;
+
+namespace Fernway.KeyTrials;
+
+/// <summary>
+/// Up to three scripts at once, made of what an author may write, while somebody presses odd keys. However they cross each other, in the
+/// end the party walks and the menu opens.
+/// </summary>
+sealed class ScriptTrial(int seed)
+{
+    const int OddFrames = 900, FramesToGetOut = 60 * 240, Calm = 90, ReadingTime = 25;
+
+    static readonly Keys[] OddKeys = [Keys.Enter, Keys.Escape, Keys.X, Keys.V, Keys.Q, Keys.Left, Keys.Right, Keys.Up, Keys.Down, Keys.C];
+
+    static readonly Keys[] Answers = [Keys.Enter, Keys.Enter, Keys.Right, Keys.X];
+
+    readonly Random _random = new(seed);
+    string _source = "";
+    PlayedGame _game = null!;
+
+    public long Frames { get; private set; }
+
+    /// <returns>What went wrong; null when nothing did.</returns>
+    public string? Play()
+    {
+        _source = string.Join('\n', Enumerable.Range(0, _random.Next(1, 4)).Select(i => Eventer(i == 0 && _random.Next(3) == 0 ? "START" : $"TRIAL_{i}")))
+            + "\n" + Eventer("MORE");
+        using var game = _game = PlayedGame.Telling(_source);
+        game.Player.Stepped += () => Frames++;
+        // Who walks off to the meadow is not to begin the story there.
+        EventManager.Instance.Flags[(int)Deed.HarebellJoined] = true;
+        try
+        {
+            foreach (var name in _source.Split('\n').Where(static line => line.StartsWith("eventer TRIAL_")))
+            {
+                EventManager.Instance.SetEventer("ev_Test", name[8..]);
+                game.Player.Step(_random.Next(60));
+            }
+            for (var frame = 0; frame < OddFrames && game.Scene<TitleScene>() == null; frame++)
+            {
+                LeaveBattle();
+                if (_random.Next(12) == 0)
+                    game.Player.Press(OddKeys[_random.Next(OddKeys.Length)]);
+                else
+                    game.Player.Step();
+            }
+            // The title is a way out like any other.
+            if (GetOut())
+                FreeParty.WalkAndOpenTheMenu(game);
+            return null;
+        }
+        catch (Exception fault)
+        {
+            var running = EventManager.Instance.Slots.Where(static slot => slot.Active).Select(static slot => $"{slot.Eventer} {slot.Position}");
+            return $"Scripts {seed}: {fault.Message}\n{string.Join('\n', fault.StackTrace?.Split('\n').Take(6) ?? [])}\nRunning: {string.Join(", ", running)}"
+                + $"\nOn the screen: {FreeParty.OnTheScreen(game)}\n{_source}\n";
+        }
+    }
+
+    void LeaveBattle()
+    {
+        if (_game.Stands<BattleScene>())
+            FieldRoad.ComeBack(null);
+    }
+
+    /// <summary>Reads and leaves whatever is open until nobody wants anything any more.</summary>
+    /// <returns>False when that has led to the title.</returns>
+    bool GetOut()
+    {
+        for (int frame = 0, calm = 0; calm < Calm; frame++)
+        {
+            if (frame > FramesToGetOut)
+                throw new TimeoutException("no key leads back to the field");
+            LeaveBattle();
+            if (_game.Scene<TitleScene>() != null)
+                return false;
+            calm = FreeParty.Stands(_game) && !EventManager.Instance.CheckNowEvtPlaying() ? calm + 1 : 0;
+            if (calm == 0 && frame % ReadingTime == 0)
+                _game.Player.Press(FreeParty.AsksForTitle(_game)
+                    || PlayedGame.ScreenIsOpen && !UIManager.Instance.SysMes_CheckEnabled() && _random.Next(4) > 0
+                    ? Keys.X : Answers[_random.Next(Answers.Length)]);
+            else
+                _game.Player.Step();
+        }
+        return true;
+    }
+
+    string Eventer(string name)
+    {
+        var (lines, blocks) = (new List<string>(), _random.Next(1, 6));
+        for (var i = 0; i < blocks; i++)
+            lines.AddRange(Block(name, depth: 0));
+        lines.AddRange(_random.Next(6) switch
+        {
+            0 => [$"BATTLE_ENCOUNTER 30 {_random.Next(1, 4)}"],
+            1 => ["BATTLE_SET 30 1", "BATTLE_EFF", "BATTLE_EFF_WAIT", "BATTLE_START"],
+            2 when name != "MORE" => ["CHANGE_EVENT \"\" \"MORE\" 0"],
+            _ => [],
+        });
+        // One that leads away and begins again there would never let go.
+        if (name == "START")
+            lines = ["JUMP over 1200", "EF_ON 1200", .. lines];
+        return $"eventer {name}\n" + string.Concat(lines.Append("FINISH").Select(static line => $"        {line}\n")) + "over:   FINISH\n";
+    }
+
+    IEnumerable<string> Block(string name, int depth)
+    {
+        string[] inner() => depth > 1 ? [] : [.. Enumerable.Range(0, _random.Next(3)).SelectMany(_ => Block(name, depth + 1))];
+        return _random.Next(32) switch
+        {
+            0 => ["TALK_PLAYER 200 RightTop \"A\" \"Words.%w%F\""],
+            1 => ["TALK 1 RightTop \"B\" \"More words.%w%F\""],
+            2 => ["SYS_MES 1 \"A notice.\"", "SYS_MES_WAIT"],
+            3 => ["SYS_MES_PAGES 1 2 \"One.\" \"Two.\"", "SYS_MES_WAIT"],
+            4 => ["SELECT_PLAIN \"Well?\" 2 0 \"Yes\" \"No\"", "SELECT_WAIT"],
+            5 => ["TELOP 0 \"A caption.\" 0.1 0.1 0.4 0.2", "TELOP_WAIT"],
+            6 => ["TELOP 0 \"It goes by itself.\" 0.1 0.1 0.4 0.2", "TELOP_HIDE_TIME 2", "TELOP_WAIT"],
+            7 => ["MAP_NAME 0", "MAP_NAME_WAIT"],
+            8 => ["MAP_SHOP 0"],
+            9 => ["MAP_ITEM_GET Gold 0 50", "MAP_ITEM_GET_WAIT"],
+            10 => ["JOB_UI"],
+            11 => ["PARTY_EDIT", "PARTY_EDIT_END"],
+            12 => ["MAP_SAVE 0", "MAP_SAVE_WAIT"],
+            13 => ["C_INPUT_DISABLE", .. inner(), "C_INPUT_ENABLE"],
+            14 => ["C_INPUT_DISABLE", .. inner()],
+            15 => ["C_EVENT_INIT", "C_EVENT_INIT_WAIT", "C_EVENT_START", "C_EVENT_START_WAIT", .. inner(),
+                "C_EVENT_AFTER", "C_EVENT_AFTER_WAIT", "C_EVENT_END", "C_EVENT_END_WAIT"],
+            16 => ["C_EVENT_INIT", "C_EVENT_INIT_WAIT", .. inner(), "C_EVENT_END_NOW", "FAD_IN 0.2"],
+            17 => ["MAP_CHANGE \"T01_Taperton\"", "NULL"],
+            18 => ["MAP_CHANGE \"Test_1\"", "NULL"],
+            19 => ["BATTLE_EFF", "BATTLE_EFF_WAIT", .. inner(), "FAD_IN 0.2"],
+            20 => ["FAD_OUT 0.2", "WAIT_TIME 30", .. inner(), "FAD_IN 0.2"],
+            21 when name != "MORE" => ["START_EVENT \"\" \"MORE\" 0"],
+            22 => ["PLAYER_MOVE_DIR Left 1", "PLAYER_MOVE_WAIT"],
+            23 => ["PLAYER_PARTY_HIDE", .. inner(), "PLAYER_PARTY_SHOW"],
+            24 => ["CAM_MOVE_POSITION 5 5 0.5", .. inner(), "CAM_TRACK_ON"],
+            25 => ["CAM_TRACK_CHARA 1 5", "CAM_ZOOM 5 0.3", .. inner(), "CAM_ZOOM 3.5 0.3", "CAM_TRACK_CHARA 0 0"],
+            // Who stages a scene and waits in it for another's fighter waits for ever.
+            26 when name != "MORE" && depth == 0 => ["START_SUB_EVENT \"\" \"MORE\" 0"],
+            27 => ["MAP_REVIEW", "MAP_REVIEW_WAIT"],
+            28 when _random.Next(4) == 0 => ["MAP_TITLE", "NULL"],
+            29 when _random.Next(3) == 0 => ["MAP_ROGUE_START", "NULL"],
+            30 => ["MAP_CHANGE_SEA \"F00_Fernway\" 86 85", "NULL"],
+            _ => [$"WAIT_TIME {_random.Next(10, 200)}"],
+        };
+    }
+}

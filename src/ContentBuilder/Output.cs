@@ -42,7 +42,8 @@ public sealed class Output(string folder)
         using (var zip = new ZipArchive(memory, ZipArchiveMode.Create, leaveOpen: true))
             foreach (var (name, data) in files.OrderBy(f => f.Name, StringComparer.Ordinal))
             {
-                var entry = zip.CreateEntry(AssetPath.FileOf(name), name.EndsWith(".json", StringComparison.Ordinal) ? CompressionLevel.Optimal : CompressionLevel.NoCompression);
+                var entry = zip.CreateEntry(AssetPath.FileOf(name),
+                    name.EndsWith(".json", StringComparison.Ordinal) ? CompressionLevel.Optimal : CompressionLevel.NoCompression);
                 entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
                 using var stream = entry.Open();
                 stream.Write(data);

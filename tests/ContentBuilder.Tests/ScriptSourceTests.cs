@@ -49,7 +49,7 @@ public sealed class ScriptSourceTests : IDisposable
     [InlineData("rows 2\nKEY\tNEED\n1\t10\n1\t20", 4, "There are two rows 1.")]
     [InlineData("rows 2\nKEY\tNEED\tFUN\n1\t10\t2", 2, "The table has no field FUN.")]
     [InlineData("rows 2\nKEY\tNEED\n1\tmuch", 3, "NEED: \"much\" is neither a number nor a known name.")]
-    [InlineData("KEY\tNEED\n1\t10", 1, "A table with keys begins with a line \"rows\" and their number.")]
+    [InlineData("KEY\tNEED\n1\t10", 1, "A table with keys begins with a line \"rows\" and their number, at most 32767.")]
     public void A_wrong_cell_is_named_with_its_reason(string source, int line, string reason)
     {
         new ScriptAssembler("tables", new Symbols(), _problems).AddTable("EXP", TableSource.Read("EXP.tsv", source.Split('\n'), _problems));

@@ -167,7 +167,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         Assert.DoesNotContain(slips.Refusals, refusal => refusal.StartsWith($"{file}({slips.LineOf(file, line)})"));
 
     [Theory]
-    [InlineData("tables/ENEMY.tsv", "rows => row 20", "A table with keys begins with a line \"rows\" and their number.")]
+    [InlineData("tables/ENEMY.tsv", "rows => row 20", "A table with keys begins with a line \"rows\" and their number, at most 32767.")]
     [InlineData("tables/MAP_DATA.tsv", "ID\t => IDS\tRES", "This line names the columns, and ID is missing.")]
     public void A_table_without_its_heading_is_all_that_is_told(string file, string slip, string reason)
     {

@@ -1,3 +1,4 @@
+using Fernway.Debug;
 using Fernway.Field;
 using Fernway.Frame;
 using Fernway.Menus;
@@ -129,6 +130,26 @@ public sealed class PlayedGame : IDisposable
         foreach (var root in Engine.Tree.Roots)
             root.Below(labels, withHidden: false);
         return labels;
+    }
+
+    /// <summary>Bytes that every half second of waiting takes. What happens once, as on the field behind a screen, does not count.</summary>
+    public long SteadyCost()
+    {
+        // The tool of the development start is no part of the game.
+        if (DebugManager.InstanceOrNull is { } tool)
+        {
+            tool.Get<DebugGui>()!.Destroy();
+            tool.Destroy();
+            Player.Wait(0.5);
+        }
+        var least = long.MaxValue;
+        for (var span = 0; span < 5 && least > 0; span++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Player.Wait(0.5);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return least;
     }
 
     public void Dispose()

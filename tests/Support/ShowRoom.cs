@@ -30,7 +30,8 @@ static class ShowRoom
         var script = new ScriptAssembler(Script, Names.Value, problems);
         var own = Eventers(eventers);
         var room = Eventers(File.ReadAllText(Path.Combine(Sources(), "scripts", Script + ".ev")));
-        script.Assemble(own.Concat(room.Where(eventer => !own.ContainsKey(eventer.Key))).SelectMany(static eventer => eventer.Value.Split('\n')).ToArray());
+        var eventersOfBoth = own.Concat(room.Where(eventer => !own.ContainsKey(eventer.Key)));
+        script.Assemble([.. eventersOfBoth.SelectMany(static eventer => eventer.Value.Split('\n'))]);
         script.Write(new Output(folder.FullName));
         if (problems.Any)
             throw new InvalidOperationException(string.Join('\n', problems.Lines));

@@ -241,7 +241,8 @@ public sealed class Traveller : IDisposable
         _player.Wait(PressTime);
     }
 
-    static bool IsBusy() => LoadingManager.Instance.IsNowLoadingProc() || PlayedGame.ScreenIsOpen || Field is not { Riding.m_rider_eff_enable: false }
+    static bool IsBusy() => LoadingManager.Instance.IsNowLoadingProc() || PlayedGame.ScreenIsOpen
+        || Field is not { Riding.m_rider_eff_enable: false }
         || Events.CheckInputStop() || Events.Slots.Any(static slot => slot.Active) || FadeManager.Instance.CheckNowFadeProc()
         || UIManager.Instance.m_sysmes_ctrl.IsOpen;
 }

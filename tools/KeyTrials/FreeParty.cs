@@ -21,7 +21,7 @@ static class FreeParty
     {
         var (leader, field) = (CharacterManager.Instance.MainPlayer_GetCtrl()!, game.Field!);
         Require(game.Engine.Tree.First<FadeSetting>()!.Range == 0, "the screen stays covered");
-        Require(Camera.Main!.View.Contains(leader.Coll_GetRect().Center), $"the leader at {leader.Place} is out of view, seen {leader.CheckActive()}, target {field.View.m_tracking_target?.Name} {field.View.m_tracking_enable} {field.View.m_tracking_late_time} {field.View.m_zoom} at {field.View.Place}");
+        Require(Camera.Main!.View.Contains(leader.Coll_GetRect().Center), "the leader is out of view");
         var start = leader.Place;
         foreach (var way in Ways)
         {

@@ -55,7 +55,7 @@ public sealed class TableSource(string file)
         if (Find(list) is not { } rows)
             return Fail(1, list == "" ? "The table has no rows." : $"There is no list [{list}].");
         if (form.Keyed && rows.Keys == null)
-            return Fail(rows.HeaderLine, "A table with keys begins with a line \"rows\" and their number.");
+            return Fail(rows.HeaderLine, "A table with keys begins with a line \"rows\" and their number, at most 32767.");
         if (form.IdColumns is [var id, ..] && !rows.Columns.ContainsKey(id))
             return Fail(rows.HeaderLine, $"This line names the columns, and {id} is missing.");
         if (rows.Header.GroupBy(static column => column).FirstOrDefault(static same => same.Count() > 1) is { Key: var column })

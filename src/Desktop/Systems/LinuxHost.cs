@@ -43,7 +43,9 @@ sealed unsafe partial class LinuxHost : Host
             {
                 using var dialog = Process.Start(program, arguments);
                 dialog.WaitForExit();
-                return;
+                // Closed in whatever way. One that cannot show anything ends with a higher code.
+                if (dialog.ExitCode is 0 or 1)
+                    return;
             }
             catch (System.ComponentModel.Win32Exception)
             {

@@ -27,7 +27,7 @@ public sealed partial class CharacterManager
     bool Warp_CollCheckPlayer(MapScene scene)
     {
         // Hidden by a script, the leader has not left the warp.
-        if (scene.LiesInFront(Layer.Way) || !Leader.CheckActive() || WarpUnderLeader() is var warp && warp == _usedWarp)
+        if (scene.WindowIsOpen || scene.IsOnItsWay || !Leader.CheckActive() || WarpUnderLeader() is var warp && warp == _usedWarp)
             return false;
         _usedWarp = warp;
         if (warp == null)

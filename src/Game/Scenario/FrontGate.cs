@@ -35,7 +35,8 @@ static class FrontGate
             return false;
         if (slot.WaitWhile(field.LiesInFront(last, slot)))
             return true;
-        EventManager.Instance.MessagePlayEventer = slot.Number;
+        if (last <= Layer.Caption)
+            EventManager.Instance.MessagePlayEventer = slot.Number;
         return false;
     }
 

@@ -69,6 +69,7 @@ sealed class StagedScene(EventManager events)
     /// <summary>The screen goes dark, and party and people are hidden.</summary>
     public void Begin()
     {
+        events.Take(Holding.Controls);
         events.Take(Holding.Scene);
         events.Take(Holding.Picture);
         events.m_chara_event_now_proc = true;

@@ -54,6 +54,7 @@ public static class Story
     static void Silence(HukidashiManager balloons, MapScene? field)
     {
         balloons.RemoveForciblyAll();
+        CharacterManager.InstanceOrNull?.ResetEmoHideKeep();
         UIManager.InstanceOrNull?.DismissDialogs();
         field?.Save_Destroy();
         field?.PartyEdit_Destroy();

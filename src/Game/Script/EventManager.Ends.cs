@@ -47,12 +47,21 @@ public sealed partial class EventManager
         CutOff?.Invoke();
     }
 
-    /// <summary>A script has come to its own end. The first that it has started goes on with what it holds.</summary>
+    /// <summary>A script has come to its own end.</summary>
     internal void Finish(EventSlot slot)
     {
-        PassOn(slot, Array.Find(_slots, other => other.Active && other.Parent == slot) ?? slot);
+        PassOn(slot, HeirOf(slot));
         Free(slot);
         Finished?.Invoke();
+    }
+
+    /// <summary>What a script holds at its end goes to the first that it has started, else to the one that started it.</summary>
+    EventSlot HeirOf(EventSlot slot)
+    {
+        foreach (var other in _slots)
+            if (other.Active && other.Parent == slot)
+                return other;
+        return slot.Parent ?? slot;
     }
 
     /// <summary>A script goes on as another one.</summary>

@@ -305,7 +305,8 @@ public enum EventNames : short
     [Operands("s slot, s layer, s order")] EV_MAP_EFF_LAYER = 2225,
     // Leads to the next floor of the tower. NULL follows.
     EV_MAP_ROGUE_NEXT = 2226,
-    // Gives something and shows it, or says that there is no room. type: Gold, Item, Passive, Friend, Job or Nothing; gift: its key. MAP_ITEM_GET_WAIT follows.
+    // Gives something and shows it, or says that there is no room. type: Gold, Item, Passive, Friend, Job or Nothing; gift: its key.
+    // MAP_ITEM_GET_WAIT follows.
     [Operands("s type: type of gift, s gift: type's gift, i count")] EV_MAP_ITEM_GET = 2227,
     EV_MAP_ITEM_GET_WAIT = 2228,
     // Lets the player name a character. MAP_NAME_WAIT follows.

@@ -165,17 +165,12 @@ public sealed class ItemPageTests : IDisposable
     [Fact]
     public void A_page_or_window_that_waits_allocates_nothing()
     {
-        // The tool of the development start is no part of the game.
-        Fernway.Debug.DebugManager.Instance.Get<DebugGui>()!.Destroy();
-        Fernway.Debug.DebugManager.Instance.Destroy();
         Open(new ItemPage());
         foreach (var key in (Keys[])[Keys.Up, Keys.V, Keys.X, Keys.Enter, Keys.Enter, Keys.X, Keys.Down, Keys.Enter])
         {
             _game.Press(key);
-            _game.Player.Wait(3);
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            _game.Player.Wait(0.5);
-            Assert.Equal((key, 0L), (key, GC.GetAllocatedBytesForCurrentThread() - before));
+            _game.Player.Wait(1);
+            Assert.Equal((key, 0L), (key, _game.SteadyCost()));
         }
     }
 

@@ -26,24 +26,13 @@ public sealed class WaitingScreenTests
     public void A_window_that_waits_allocates_nothing(string place, string keys)
     {
         using var game = PlayedGame.On(ScreenShortcut.Map);
-        // The tool of the development start is no part of the game.
-        Fernway.Debug.DebugManager.Instance.Get<DebugGui>()!.Destroy();
-        Fernway.Debug.DebugManager.Instance.Destroy();
         game.Player.WaitUntil(() => ScreenShortcut.Open(place.Split(' '), game.Field!), "the screen is open");
         game.Player.Wait(1);
         foreach (var (step, key) in keys.Split(' ').Select(Enum.Parse<Keys>).Index())
         {
             game.Press(key);
             game.Player.Wait(1);
-            // The field goes on behind the screen: only what comes in both spans is the screen's steady cost.
-            Assert.Equal((step, 0L), (step, Math.Min(Allocated(), Allocated())));
-        }
-
-        long Allocated()
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            game.Player.Wait(0.5);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
+            Assert.Equal((step, 0L), (step, game.SteadyCost()));
         }
     }
 }

@@ -24,11 +24,13 @@ public sealed class FrontTests : IDisposable
     void ComeBackFromBattle()
     {
         Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+        // A battle has scripts of its own, and they take what is free.
+        Assert.True(Events.PlayToEnd("ev_battle", "EB_STORY"));
         FieldRoad.ComeBack(null);
         _game.WaitForField();
     }
 
-    /// <summary>The party walks, and the buttons and the menu are there.</summary>
+    /// <summary>The party walks and is seen, and the buttons and the menu are there.</summary>
     void PlayOn()
     {
         Player.Wait(1);
@@ -42,6 +44,7 @@ public sealed class FrontTests : IDisposable
             Player.Release(way);
         }
         Assert.NotEqual(place, leader.Place);
+        Assert.Equal(0, _game.Engine.Tree.First<FadeSetting>()!.Range);
         _game.Press(Keys.V);
         Assert.True(Field.Get<MenuScene>()!.IsOpen);
     }
@@ -245,13 +248,15 @@ public sealed class FrontTests : IDisposable
     [Theory]
     [InlineData("BATTLE_EFF\n        WAIT_TIME 120\n        MAP_CHANGE \"T01_Taperton\"\n        NULL")]
     [InlineData("BATTLE_EFF\n        BATTLE_EFF_WAIT")]
+    [InlineData("BATTLE_EFF\n        BATTLE_EFF_WAIT\n        START_EVENT \"\" \"FADES\" 0\nwait:   NULL\n        JUMP wait -1201")]
+    [InlineData("FAD_OUT 0.1\n        WAIT_TIME 20")]
     [InlineData("C_INPUT_DISABLE\n        MAP_CHANGE \"T01_Taperton\"\n        NULL")]
     [InlineData("C_EVENT_INIT\n        C_EVENT_INIT_WAIT\n        C_EVENT_START\n        C_EVENT_START_WAIT")]
     [InlineData("START_EVENT \"\" \"FADES\" 0\n        MAP_SAVE 0\n        MAP_SAVE_WAIT")]
     public void After_a_script_that_gives_nothing_back_the_player_goes_on(string script)
     {
         var flicker = string.Concat(Enumerable.Repeat("        FAD_OUT 0.1\n        WAIT 1\n        FAD_IN 0.1\n        WAIT 1\n", 10));
-        Tell($"eventer TAKES\n        {script}\n        FINISH\neventer FADES\n{flicker}        FINISH");
+        Tell($"eventer TAKES\n        {script}\n        FINISH\neventer FADES\n{flicker}        EF_ON 1201\n        FINISH");
         Start("TAKES");
         for (var press = 0; press < 20 && (press < 5 || Events.CheckNowEvtPlaying()); press++)
             _game.Press(Keys.X);

@@ -108,7 +108,9 @@ public class DialogTests : UiTest
         caption.Telop_Show("Long ago", new Rect(0.5f, 0.5f, 0.25f, 0.1f), null, false, 2);
         caption.Telop_SetHideTime(1);
         Assert.False(Ask(30, caption.Telop_Proc) || Press(Keys.Enter, caption.Telop_Proc));
-        Assert.True(Ask(60, caption.Telop_Proc));
+        Assert.True(caption.IsOpen);
+        Player.Step(60);
+        Assert.False(caption.IsOpen);
         caption.Telop_Show("Long ago", new Rect(0.5f, 0.5f, 0.25f, 0.1f), null, false, 2);
         Player.Step(20);
         Player.Tap(new Vector2(100, 100));

@@ -8,7 +8,7 @@ public sealed partial class MapScene
     /// <summary>The way back of the save slots that leads to the title.</summary>
     const int SaveBackToTitle = 2;
 
-    bool m_save_proc, m_save_title_back, m_party_proc;
+    bool m_save_proc, m_save_title_back, m_party_proc, _partyLeft;
 
     public IRewardDialog? m_treasure_ctrl { get; set; }
     public IStoryScreens? StoryScreens { get; set; }
@@ -64,16 +64,16 @@ public sealed partial class MapScene
     /// <param name="tempKind">A kept formation, or -1 for the party itself.</param>
     public void PartyEdit_SetEnable(int tempKind)
     {
-        m_party_proc = true;
-        StoryScreens!.OpenParty(tempKind, () => m_party_proc = false);
+        (m_party_proc, _partyLeft) = (true, false);
+        StoryScreens!.OpenParty(tempKind, () => _partyLeft = true);
     }
 
     /// <summary>One frame of the party editor; true until the player leaves it. It stands until <see cref="PartyEdit_Destroy"/>.</summary>
     public bool PartyEdit_MainProc()
     {
-        if (m_party_proc)
+        if (m_party_proc && !_partyLeft)
             StoryScreens!.StepParty();
-        return m_party_proc;
+        return m_party_proc && !_partyLeft;
     }
 
     public void PartyEdit_Destroy()

@@ -51,7 +51,7 @@ public sealed partial class MapScene
     /// On the way no script runs. Only the init event works behind the covered screen, and who plays the transition alone goes on with it.
     /// </summary>
     bool Rests(EventSlot slot) => IsOnItsWay && slot.Entry != MapEntry.Init
-        && !(m_btl_eff_only && slot == EventManager.Instance.HolderOf(Holding.Way));
+        && !(m_btl_eff_only && EventManager.Instance.HolderOf(Holding.Way) is { } holder && slot.ComesFrom(holder));
 
     /// <summary>Does anything lie in front, as far back as this layer?</summary>
     /// <param name="script">Who asks. What it says itself, or has staged, is not in its own way. Null for the player.</param>
@@ -108,7 +108,7 @@ public sealed partial class MapScene
             events.m_jump_number = chosen;
     }
 
-    /// <summary>Balloons stay up for a while when all is said, and then leave the taps to a caption.</summary>
+    /// <summary>Balloons can stay up when all is said, and then leave the taps to a caption.</summary>
     void StepTexts(EventManager events, UIManager ui)
     {
         var reads = events.TextIsBeingRead();

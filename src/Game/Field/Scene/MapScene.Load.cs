@@ -174,7 +174,8 @@ public sealed partial class MapScene
     static bool Resolution_CanRegister() => SaveDataManager.Instance.Sys_CheckLowMode()
         && UserCacheManager.Instance.m_map_id is < ConstantName.FirstSharpMapId or > ConstantName.LastSharpMapId;
 
-    void Load_AfterEventSetting(MapDataObject map) => (m_load_after_event_init, m_load_after_event_start) = (map.m_init_evt, map.m_start_evt);
+    void Load_AfterEventSetting(MapDataObject map) =>
+        (m_load_after_event_init, m_load_after_event_start) = (map.m_init_evt, map.m_start_evt);
 
     /// <summary>
     /// The init event arranges the map behind the covered screen; then the screen is uncovered and the start event begins.

@@ -75,8 +75,7 @@ public sealed partial class MapScene : BaseScene
             return;
         }
         StepFront(events);
-        // Without them the player could do nothing, and no script is left that would give them back.
-        if (!events.CheckNowEvtPlaying() && (!events.m_chara_inputEnable || events.m_chara_event_now_proc || !_leader!.CheckActive()))
+        if (!IsOnItsWay && !events.CheckNowEvtPlaying() && PlayerIsStuck(events))
             events.TakeAllBack();
         events.PlayEventAll(_rests);
         var (playerStops, inputStops) = (events.CheckPlayerStop(), events.CheckInputStop());
@@ -91,6 +90,10 @@ public sealed partial class MapScene : BaseScene
         if (!playerStops)
             Ui.Map.Minimap_SetPlayerPosition(initialize: false);
     }
+
+    /// <summary>Controls, party or picture are away. Without a script that would give them back he could do nothing.</summary>
+    bool PlayerIsStuck(EventManager events) => !events.m_chara_inputEnable || events.m_chara_event_now_proc || !_leader!.CheckActive()
+        || FadeManager.Instance is { IsCovered: true } fades && !fades.CheckNowFadeProc();
 
     /// <summary>Tells the save where the leader stands.</summary>
     void SaveDataCreate()

@@ -28,7 +28,7 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                 return true;
             case EV_MAP_ITEM_GET:
                 var reward = new Reward((eTreasureType)slot.ReadShort(), slot.ReadShort(), slot.ReadInt());
-                if (FullPocket.Refuses(reward))
+                if (Field != null && FullPocket.Refuses(reward))
                     return true;
                 var row = reward.ItemGetProc();
                 Field?.Treasure_RequestProcStart(reward.Type, reward.Id, reward.Count, row);

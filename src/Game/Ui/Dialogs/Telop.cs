@@ -49,17 +49,20 @@ public sealed class Telop : Dialog
     public void Telop_SetHideTime(float time) => _hideTime = Engine.Current.Time.Now + time;
 
     /// <summary>One frame of keys and taps.</summary>
-    /// <returns>True when it goes.</returns>
+    /// <returns>True when they close it.</returns>
     public bool Telop_Proc()
     {
-        if (!TakesInput)
-            return false;
-        var now = Engine.Current.Time.Now;
-        if (_hideTime is { } end ? now <= end : !Tapped())
+        if (!TakesInput || _hideTime != null || !Tapped())
             return false;
         _tapMark.Color = Color.Clear;
         Close(TELOP_FADE_TIME);
         return true;
+    }
+
+    protected override void Step()
+    {
+        if (TakesInput && Engine.Current.Time.Now > _hideTime)
+            Close(TELOP_FADE_TIME);
     }
 
     bool Tapped()

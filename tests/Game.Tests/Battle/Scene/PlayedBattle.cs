@@ -1,5 +1,3 @@
-using Fernway.Debug;
-
 namespace Fernway.Tests.Battle.Scene;
 
 /// <summary>The base of the tests that play a battle of the real game by keys and taps.</summary>
@@ -60,13 +58,8 @@ public abstract class PlayedBattle : IDisposable
 
     protected void AssertWaitingAllocatesNothing()
     {
-        // The tool of the development start is no part of the game.
-        DebugManager.Instance.Get<DebugGui>()!.Destroy();
-        DebugManager.Instance.Destroy();
         Player.Wait(5);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Player.Wait(0.5);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Game.SteadyCost());
     }
 
     /// <summary>Gives the first member these skills and no others, and all the SP that it can hold.</summary>

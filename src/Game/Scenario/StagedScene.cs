@@ -165,7 +165,8 @@ sealed class StagedScene(EventManager events)
     {
         events.m_chara_event_now_proc = false;
         People.Npc_SetAutoCancel(CharacterManager.AllPeople, false);
-        events.m_chara_inputEnable |= !m_chara_input_disable_keep;
+        if (!m_chara_input_disable_keep)
+            AllowInput();
     }
 
     // Not by the fade's own callback: that is dropped when another fade takes its place, and the game would stand still for good.

@@ -17,6 +17,7 @@ public sealed partial class SaveDataManager
         if (keepTimeAndMaterials)
             Game.User.m_user_i[USER_PLAY_TIME] = before.User.m_user_i[USER_PLAY_TIME];
         Array.Clear(Flags.m_ef);
+        IsUnsaved = false;
     }
 
     /// <summary>True when this game had never been prepared for play; it is now.</summary>
@@ -64,6 +65,7 @@ public sealed partial class SaveDataManager
     {
         Game = game;
         flags.m_ef.CopyTo(Flags.m_ef, 0);
+        IsUnsaved = false;
     }
 
     SavedGame? ReadGame(int fileNumber, out EventFlags flags)

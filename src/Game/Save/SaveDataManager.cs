@@ -25,6 +25,9 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
     /// <summary>Why the last save or load failed, with the name of the file; "" when it did not.</summary>
     public string Fault { get; private set; } = "";
 
+    /// <summary>The last save has failed, and the player has not said that he goes without it.</summary>
+    public bool IsUnsaved { get; set; }
+
     /// <summary>The game goes on without what it could not read, but not in silence.</summary>
     public void TellFault() => Toast.Show($"{GetLocaleText(CONSOLE_SAVE_MOUNT_ERROR_ID)}\n{Fault}");
 
@@ -67,8 +70,11 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
             SharedRecord.Read(record.Bytes, out unfit);
         else if (unfit == "")
             SavedGame.Read(record.Bytes, out _, out unfit);
-        return unfit != "" ? Fail($"{FileName(fileNumber)}: {unfit}")
+        var saved = unfit != "" ? Fail($"{FileName(fileNumber)}: {unfit}")
             : Engine.Current.Storage.Write(FileName(fileNumber), record.Bytes, out var fault) || Fail(fault);
+        // The shared file alone holds no game.
+        IsUnsaved = !saved || IsUnsaved && fileNumber == FILE_SHARE;
+        return saved;
     }
 
     bool ReadFile(int fileNumber, out byte[] file) =>

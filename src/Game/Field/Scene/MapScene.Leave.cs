@@ -2,6 +2,7 @@ using Fernway.Effects;
 using Fernway.Frame;
 using Fernway.Save;
 using Fernway.Script;
+using Fernway.Ui;
 
 namespace Fernway.Field;
 
@@ -82,12 +83,17 @@ public sealed partial class MapScene
     }
 
     /// <summary>To the title. The caller saves before, if that is wanted.</summary>
-    public void RequestChangeTitleScene()
+    public void RequestChangeTitleScene(bool coveredAtOnce = false)
     {
         if (m_turn_state == TURN_TITLE_BACK_AFTER)
             return;
-        SetOut(TURN_TITLE_BACK_AFTER);
-        StartRun(ChangeTitleScene, TitleSteps);
+        WayOut.Take(() =>
+        {
+            if (coveredAtOnce)
+                FadeManager.Instance.FadeOut(0, color: Color.Black);
+            SetOut(TURN_TITLE_BACK_AFTER);
+            StartRun(ChangeTitleScene, TitleSteps);
+        });
     }
 
     /// <summary>Steps a map load. A map that cannot be read is named to the player, and the load ends.</summary>

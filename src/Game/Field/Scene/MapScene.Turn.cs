@@ -76,9 +76,8 @@ public sealed partial class MapScene
             YesText = GetLocaleText(CONFIG_TITLE_BACK_YES_ID),
             Yes = () =>
             {
-                FadeManager.Instance.FadeOut(0, color: Color.Black);
                 SaveDataManager.Instance.Auto_All(true, true);
-                RequestChangeTitleScene();
+                RequestChangeTitleScene(coveredAtOnce: true);
             },
             NoText = GetLocaleText(CONFIG_TITLE_BACK_NO_ID),
             FadeCancel = true,

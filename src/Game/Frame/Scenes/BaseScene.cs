@@ -13,12 +13,12 @@ public abstract class BaseScene : Component
 
     /// <summary>
     /// True while the loading screen that brought the scene is still up, and in the frame that finds it gone. Later ones, which the
-    /// scene starts itself, do not hold it.
+    /// scene starts itself, do not hold it. Also true while all scenes stand still.
     /// </summary>
     protected bool IsNowSceneChange()
     {
         if (_awake)
-            return false;
+            return UserSceneManager.Instance.StandsStill;
         _awake = LoadingManager.InstanceOrNull?.IsNowLoadingProc() != true;
         return true;
     }

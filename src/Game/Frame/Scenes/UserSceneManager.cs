@@ -14,6 +14,9 @@ public sealed class UserSceneManager : ManagerSingleton<UserSceneManager>
     /// <summary>The newest scene if it is a <typeparamref name="T"/>; null also while a change is under way.</summary>
     public T? GetScene<T>() where T : BaseScene => NowOpenIndex >= 0 ? SceneList[NowOpenIndex] as T : null;
 
+    /// <summary>No scene makes a step: a question comes before whatever goes on there.</summary>
+    public bool StandsStill { get; set; }
+
     /// <summary>A scene was asked for and has not opened yet.</summary>
     public bool IsNowChange => _change is { Progress: < 1 };
 

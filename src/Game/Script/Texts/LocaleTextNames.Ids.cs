@@ -671,5 +671,7 @@ public static partial class LocaleTextNames
         SAVE_AUTO_LABEL_ID = 793,
         RESULT_ROGUE_FLOOR_ID = 794,
         MAP_NAME_INPUT_HINT_ID = 795,
-        MAP_NAME_INPUT_WRITING_ID = 796;
+        MAP_NAME_INPUT_WRITING_ID = 796,
+        SAVE_ERROR_LEAVE_ID = 797,
+        SAVE_ERROR_LEAVE_YES_ID = 798;
 }

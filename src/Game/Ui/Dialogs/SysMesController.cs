@@ -33,7 +33,10 @@ public sealed class SysMesController : Dialog
     /// <summary>Whether the field's buttons make room for it.</summary>
     public bool HidesField => _message.Scene == SysMes.eSceneType.Field;
 
-    protected override int Order => 40;
+    protected override int Order => Layer;
+
+    /// <summary>The order of its canvas.</summary>
+    public int Layer { get; init; } = 40;
 
     protected override void Build(UiRect screen)
     {

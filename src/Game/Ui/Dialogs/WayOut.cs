@@ -1,0 +1,67 @@
+using Fernway.Frame;
+using Fernway.Save;
+using static Fernway.Script.LocaleTextNames;
+
+namespace Fernway.Ui;
+
+/// <summary>
+/// The door out of a running game: to the title, into another game, or out of the program. When the last save has failed it asks first,
+/// over whatever is on the screen, and all scenes stand still until the player has decided.
+/// </summary>
+public sealed class WayOut : Component
+{
+    /// <summary>Over fades and the loading screen.</summary>
+    const int Layer = 300;
+
+    SysMesController _question = null!;
+    bool _tapsWereOn;
+
+    public static void Take(Action way)
+    {
+        if (SaveDataManager.Instance.IsUnsaved)
+            Engine.Current.Tree.Persistent.GetOrAdd<WayOut>().Ask(way);
+        else
+            way();
+    }
+
+    protected override void Created() => _question = Object.Add("WayOut").Add(new SysMesController { Layer = Layer });
+
+    protected override void Step()
+    {
+        if (_question.IsOpen)
+            _question.InputProcess();
+    }
+
+    void Ask(Action way)
+    {
+        if (!_question.IsOpen)
+            _tapsWereOn = UIManager.Instance.GetEventSystemEnable();
+        UserSceneManager.Instance.StandsStill = true;
+        UIManager.Instance.SetEventSystemEnable(true);
+        _question.Register(new SysMes($"{GetLocaleText(SAVE_ERROR_ID)}\n\n{GetLocaleText(SAVE_ERROR_LEAVE_ID)}")
+        {
+            Scene = SysMes.eSceneType.Field,
+            YesText = GetLocaleText(SAVE_ERROR_LEAVE_YES_ID),
+            Yes = () =>
+            {
+                Stay();
+                SaveDataManager.Instance.IsUnsaved = false;
+                way();
+            },
+            NoText = GetLocaleText(CONFIG_TITLE_BACK_NO_ID),
+            No = Stay,
+            FadeCancel = true,
+            WaitCancel = true,
+            UseBackFilter = true,
+            FilterTouchCancel = true,
+            UseBackBtn = true,
+            StartsOnNo = true,
+        });
+    }
+
+    void Stay()
+    {
+        UserSceneManager.Instance.StandsStill = false;
+        UIManager.Instance.SetEventSystemEnable(_tapsWereOn);
+    }
+}

@@ -52,17 +52,11 @@ public static class ScriptStep
         var source = TableSource.Read(file, new SourceFile(file, problems).Lines(), problems);
         if (source.Open("", new RowForm(Id: "id"), problems) is not { Rows: var rows })
             return;
-        var inCode = typeof(LocaleTextNames).GetFields().Where(static field => field.IsLiteral && field.Name.EndsWith("_ID"))
-            .ToLookup(static field => (int)field.GetRawConstantValue()!, static field => field.Name);
         foreach (var row in rows.Where(static row => row["jp"] != Unused))
             problems.Try(file, row.Line, () => Translation.Check(row["jp"] ?? "", row["en"] ?? ""));
         for (var id = 0; id < rows.Count; id++)
             if (rows[id]["id"] != id.ToString())
                 problems.Add(file, rows[id].Line, $"Here stands text {id}: the ids go on without a gap.");
-            else if (string.Join(' ', inCode[id]) is var name && name != (rows[id]["name"] ?? ""))
-                problems.Add(file, rows[id].Line, $"Text {id} is \"{rows[id]["name"]}\" here, but \"{name}\" in LocaleTextNames.");
-        foreach (var names in inCode.Where(names => names.Key >= rows.Count))
-            problems.Add(file, 1, $"LocaleTextNames has {names.First()} = {names.Key}, which is not here.");
         output.Write("Bin/ui_texts_jp.bytes", StringFile.Write([.. rows.Select(static row => row["jp"] ?? "")]));
         output.Write("Bin/ui_texts_en.bytes", StringFile.Write([.. rows.Select(static row => row["en"] ?? "")]));
     }

@@ -34,7 +34,7 @@ static void Tell(World world, int row, Options options)
     Console.WriteLine($"\n{verdict} in round {battle.Rules.m_turn_counter}");
     if (rewards != null)
         Console.WriteLine($"{rewards.Exp} experience, {rewards.Gold} gold"
-            + string.Concat(rewards.Drops.Select(x => $", {x.Count} x {world.NameOf(x)}")));
+            + string.Concat(rewards.Drops.Select(x => $", {x.Count} x {x.Name}")));
 }
 
 static Tally PlayMany(World world, int row, Options options)

@@ -81,8 +81,5 @@ sealed class World : IDisposable
         KeeperSpecial = Data.m_enc_sp_keeper.AsSpan(ENC_SP_KEEPER_TBL_1).Contains(row),
     };
 
-    public string NameOf(Drop drop) =>
-        drop.Kind == ITEM_KIND_SKILL ? Data.Psv_GetName(drop.Id - Drop.DROP_PSV_ADD) : Data.Item_GetName(drop.Id);
-
     public void Dispose() => _engine.Dispose();
 }

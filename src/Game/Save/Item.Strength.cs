@@ -30,6 +30,9 @@ public sealed partial class SaveDataManager
 
     public bool Item_CheckStrengthMax(int kind, int index) => Item_GetStrengthLevel(kind, index) >= LoadDataManager.EQUIP_STR_LEVEL;
 
+    public static string Item_GetKindName(int kind) =>
+        kind is >= ITEM_KIND_WEAPON and <= ITEM_KIND_SKILL ? GetLocaleText(UTIL_WEAPON_ID + kind) : "";
+
     public string Item_GetName(int kind, int index) => Item_GetDataListIndex(kind, index) switch
     {
         -1 => "",

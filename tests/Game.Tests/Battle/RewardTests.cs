@@ -18,7 +18,7 @@ public class RewardTests
         var draws = new ScriptedRandom(14, 2, 44);
         var rewards = Rewards.Calculate(Tables(battle), Terms, draws);
         Assert.Equal((120, 302), (rewards.Gold, rewards.Exp)); // with whole numbers the experience would be 252
-        Assert.Equal([new(305, 3), new(12, 1), new(3007, 1)], rewards.Drops);
+        Assert.Equal([Goods.Item(305, 3), Goods.Item(12), Goods.Passive(7)], rewards.Drops);
         Assert.True(draws.Done);
     }
 
@@ -42,8 +42,8 @@ public class RewardTests
         using var battle = new BattleFixture();
         var data = Tables(battle);
         (data.m_enc_tbl_i[0, ENC_TBL_I_DROP_ID], data.m_enemy_i[0, ENEMY_I_DROP_RATE]) = (-1, 100);
-        var rewards = Rewards.Calculate(data, Terms with { Enemies = [0, 0], HasRoom = (_, count, _) => count <= 1 }, new ScriptedRandom());
-        Assert.Equal([new(12, 1)], rewards.Drops);
+        var rewards = Rewards.Calculate(data, Terms with { Enemies = [0, 0], HasRoom = static goods => goods.Count <= 1 }, new ScriptedRandom());
+        Assert.Equal([Goods.Item(12)], rewards.Drops);
     }
 
     [Theory]
@@ -72,7 +72,7 @@ public class RewardTests
             save.Chara_SetLevel(id, level);
         }
 
-        var rewards = new Rewards(120, 180, [new(305, 3), new(12, 1), new(3007, 1)]);
+        var rewards = new Rewards(120, 180, [Goods.Item(305, 3), Goods.Item(12), Goods.Passive(7)]);
         rewards.GrantSpoils(battle.Rules);
         Assert.Equal(120, save.User_GetGold());
         Assert.Equal(3, save.Items.m_mat_sh[5, SaveDataManager.MAT_SH_COUNT]);

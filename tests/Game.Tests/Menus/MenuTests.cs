@@ -109,6 +109,22 @@ public sealed class MenuTests : IDisposable
     }
 
     [Theory]
+    [InlineData(LoadDataManager.QUEST_REWARD_KIND_ITEM, "You can't carry any more Weapons.")]
+    [InlineData(LoadDataManager.QUEST_REWARD_KIND_PSV, "You already have Fireproof.")]
+    public void Two_rewards_stay_where_they_are_when_there_is_room_for_one(int kind, string told)
+    {
+        for (var i = 0; i < 2; i++)
+            (LoadDataManager.Instance.m_quest_reward[0, i, 0], LoadDataManager.Instance.m_quest_reward[0, i, 1]) = (kind, 2 + i);
+        while (Save.Item_CheckEquipFreeSpace(ITEM_KIND_WEAPON, 2))
+            Save.Item_NewAdd(ITEM_KIND_WEAPON, 1);
+        Save.Item_NewAdd(ITEM_KIND_SKILL, 3);
+        OpenTwoAchievedQuests();
+        _game.Press(Keys.Enter);
+        Assert.True(_game.Shows(told));
+        Assert.False(Save.Item_CheckHave(ITEM_KIND_WEAPON, 2) || Save.Item_CheckHave(ITEM_KIND_SKILL, 2));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_reward_is_never_that_of_a_quest_chosen_after_the_press(bool byTap)

@@ -36,15 +36,21 @@ public sealed class RewardDialogTests
     }
 
     [Theory]
-    [InlineData(eTreasureType.Item, 3, "You can't carry any more Weapons.")]
-    [InlineData(eTreasureType.Item, 300, "You got something!")]
-    public void A_script_says_so_when_there_is_no_room_for_its_gift(eTreasureType type, int id, string told)
+    [InlineData(eTreasureType.Item, 3, 3, "You can't carry any more Weapons.", 2)]
+    [InlineData(eTreasureType.Item, 3, 2, "You got something!", 0)]
+    [InlineData(eTreasureType.Item, 300, 3, "You got something!", 2)]
+    [InlineData(eTreasureType.Skill, 3, 1, "You already have Fireproof.", 2)]
+    public void A_script_gives_the_whole_of_its_gift_or_says_why_not(eTreasureType type, int id, long count, string told, int freeRows)
     {
         using var game = PlayedGame.On("Test_1");
-        while (SaveDataManager.Instance.Item_NewAdd(ITEM_KIND_WEAPON, 1) != -1) { }
-        Play(EV_MAP_ITEM_GET, type, id, 1L, EV_MAP_ITEM_GET_WAIT, EV_FINISH);
+        var save = SaveDataManager.Instance;
+        while (save.Item_CheckEquipFreeSpace(ITEM_KIND_WEAPON, 3))
+            save.Item_NewAdd(ITEM_KIND_WEAPON, 1);
+        save.Item_NewAdd(ITEM_KIND_SKILL, 3);
+        Play(EV_MAP_ITEM_GET, type, id, count, EV_MAP_ITEM_GET_WAIT, EV_FINISH);
         game.WaitForText(told);
-        Assert.NotEqual(game.Shows("You can't carry"), game.Shows("You got something!"));
+        Assert.Equal(told.StartsWith("You got"), game.Shows("You got something!"));
+        Assert.Equal(freeRows, Enumerable.Range(0, WEAPON_SIZE).Count(row => save.Item_GetID(ITEM_KIND_WEAPON, row) == -1));
         game.Player.Wait(1);
         game.Press(Keys.Enter);
         Assert.True(game.Field!.TakesKeys && !game.Shows(told) && !EventManager.Instance.CheckNowEvtPlaying());

@@ -73,17 +73,13 @@ public sealed class GainPage(int kind) : DebugPage
             .Select(row => rows[row, LoadDataManager.EQUIP_I_ALBUM_ID] == -1 ? -1 : rows[row, LoadDataManager.EQUIP_I_ID]);
     }
 
-    public static string NameOf(int kind, int id) => kind == ITEM_KIND_SKILL
-        ? LoadDataManager.Instance.Psv_GetName(id)
-        : LoadDataManager.Instance.m_equip_s[kind][LoadDataManager.Equip_GetIndex(kind, id), LoadDataManager.EQUIP_S_NAME];
-
     protected override void Draw()
     {
         var ids = Offered(kind).ToArray();
         Rows(ids.Length, 3, i =>
         {
             if (ids[i] is var id and not -1)
-                Button($"{id}_{NameOf(kind, id)}", () => SaveDataManager.Instance.Item_NewAdd(kind, id), size: Third);
+                Button($"{id}_{new Goods(kind, id).Name}", () => SaveDataManager.Instance.Item_NewAdd(kind, id), size: Third);
         });
     }
 }
@@ -99,9 +95,9 @@ public sealed class DiscardPage(int kind) : DebugPage
             if (save.Item_GetID(kind, index) is var id && id == -1)
                 return;
             if (save.Item_CheckNowEquipUser(kind, index))
-                Button($"{id}_{GainPage.NameOf(kind, id)}（装備中）", null, eColorList.Pink, Third);
+                Button($"{id}_{new Goods(kind, id).Name}（装備中）", null, eColorList.Pink, Third);
             else
-                Button($"{id}_{GainPage.NameOf(kind, id)}", () => save.Item_Release(kind, index), size: Third);
+                Button($"{id}_{new Goods(kind, id).Name}", () => save.Item_Release(kind, index), size: Third);
         });
     }
 }

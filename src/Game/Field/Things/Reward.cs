@@ -1,36 +1,48 @@
 using Fernway.Save;
-using static Fernway.Save.SaveDataManager;
+using Fernway.Ui;
 using static Fernway.Script.LoadDataManager;
+using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Field;
 
-/// <summary>Something that the party gets. Gold has no id; of equipment and skills there is one.</summary>
+/// <summary>What the party gets from a chest or a script.</summary>
 public readonly record struct Reward(eTreasureType Type, int Id, int Count, int StrengthLevel = 0)
 {
-    public bool IsMaterial => Type == eTreasureType.Item && Id >= MAT_ID_SUB;
+    /// <summary>What of it goes into the inventory.</summary>
+    Goods? AsGoods => Type switch
+    {
+        eTreasureType.Item => Goods.Item(Id, Count),
+        eTreasureType.Skill => Goods.Passive(Id),
+        _ => null,
+    };
+
+    /// <summary>Tells the player when there is no room for it. Then it must not be given.</summary>
+    public bool IsRefused()
+    {
+        if (AsGoods?.Refusal is not { } reason)
+            return false;
+        UIManager.Instance.SysMes_Register(
+            new SysMes(reason) { Scene = SysMes.eSceneType.Field, YesText = GetLocaleText(MAP_TREASURE_CANT_GET_BTN_ID) });
+        return true;
+    }
 
     /// <summary>Writes it into the save.</summary>
     /// <returns>The row of equipment that is stronger than usual, which tells how strong; else -1.</returns>
     public int ItemGetProc()
     {
         var save = SaveDataManager.Instance;
+        if (AsGoods is { } goods)
+        {
+            var row = goods.Give();
+            if (StrengthLevel == 0 || row == -1)
+                return -1;
+            save.Item_SetStrengthLevel(goods.Kind, row, StrengthLevel);
+            return row;
+        }
         switch (Type)
         {
             case eTreasureType.Gold:
                 save.User_AddGold(Count);
-                break;
-            case eTreasureType.Item when IsMaterial:
-                save.Item_NewAdd(ITEM_KIND_MATERIAL, Id - MAT_ID_SUB, Count);
-                break;
-            case eTreasureType.Item:
-                var kind = Item_GetKindAtID(Id);
-                var row = save.Item_NewAdd(kind, Id, Count);
-                if (StrengthLevel == 0 || row == -1)
-                    break;
-                save.Item_SetStrengthLevel(kind, row, StrengthLevel);
-                return row;
-            case eTreasureType.Skill:
-                save.Item_NewAdd(ITEM_KIND_SKILL, Id, Count);
                 break;
             case eTreasureType.Friend:
                 save.Chara_NewEntry(Id, save.Rogue_CheckEnable());

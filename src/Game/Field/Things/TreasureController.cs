@@ -73,7 +73,7 @@ public sealed class TreasureController : Component
     /// <summary>Gives what is in it, or says why the party cannot take it.</summary>
     public void SetOpen()
     {
-        if (!IsClosed || FullPocket.Refuses(_chest.Content))
+        if (!IsClosed || _chest.Content.IsRefused())
             return;
         IsClosed = _chest.IsClosed = false;
         SetAnimation();

@@ -38,7 +38,7 @@ sealed class EquipPage(int character, int slot) : MenuPage
     {
         _windows = new WindowStack(screen);
         var body = _windows.Body;
-        AddHeader(body, $"{Tables.Chara_GetName(character, true)}　{ShownItem.GetKindName(Chara_GetSaveEquipKind(slot))}");
+        AddHeader(body, $"{Tables.Chara_GetName(character, true)}　{Item_GetKindName(Chara_GetSaveEquipKind(slot))}");
         _browser = new ItemBrowser(_windows, Back, tabs: 0);
         _browser.List.SetInitialize(new() { Wearer = character, WithRemoval = Save.Chara_CheckEquip(character, slot) });
         var pane = body.DetailPane();

@@ -90,20 +90,18 @@ sealed class QuestPage : MenuPage
 
     void TakeReward()
     {
-        var full = Quest_CheckGetReward();
-        if (full == -1)
-            Quest_SetRewardWindowActive(true);
+        if (Quest_CheckGetReward() is { } refusal)
+            MenuMessage.Tell(refusal, QUEST_REWARD_CANT_GET_BTN_ID);
         else
-            MenuMessage.Tell(GetLocaleText(QUEST_REWARD_CANT_GET_ID).Replace("【アイテム】", ShownItem.GetKindName(full)),
-                QUEST_REWARD_CANT_GET_BTN_ID);
+            Quest_SetRewardWindowActive(true);
     }
 
-    /// <summary>Gives all rewards of the chosen quest and answers -1, or none of them and answers the item kind that has no room.</summary>
-    int Quest_CheckGetReward()
+    /// <summary>Gives all rewards of the chosen quest, or none of them and says why.</summary>
+    string? Quest_CheckGetReward()
     {
         var rewards = QuestReward.Of(_choice.Chosen);
-        if (QuestReward.FindFullPocket(rewards) is var full and not -1)
-            return full;
+        if (QuestReward.Refusal(rewards) is { } refusal)
+            return refusal;
         foreach (var reward in rewards)
         {
             reward.Give();
@@ -112,7 +110,7 @@ sealed class QuestPage : MenuPage
         }
         Save.Quest_SetRewardActive(_choice.Chosen, true);
         Menu.SetDataChanged();
-        return -1;
+        return null;
     }
 
     void Quest_SetRewardWindowActive(bool active)

@@ -1,7 +1,6 @@
 using Fernway.Frame;
 using Fernway.Save;
 using Fernway.Script;
-using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Menus;
@@ -9,31 +8,18 @@ namespace Fernway.Menus;
 /// <summary>One of the up to three things that a quest gives.</summary>
 public readonly record struct QuestReward(int Kind, int Value)
 {
-    static SaveDataManager Save => SaveDataManager.Instance;
     static LoadDataManager Tables => LoadDataManager.Instance;
 
-    public int Icon => Kind switch
+    /// <summary>What of it goes into the inventory.</summary>
+    Goods? AsGoods => Kind switch
     {
-        QUEST_REWARD_KIND_ITEM => Tables.Item_GetIcon(Value),
-        QUEST_REWARD_KIND_GOLD => ConstantName.SKILL_ICON_GOLD,
-        QUEST_REWARD_KIND_GEM => ConstantName.SKILL_ICON_GEM,
-        _ => Tables.m_psv_i[Value, PSV_I_ICON_ID],
+        QUEST_REWARD_KIND_ITEM => Goods.Item(Value),
+        QUEST_REWARD_KIND_PSV => Goods.Passive(Value),
+        _ => null,
     };
 
-    public string Name => Kind switch
-    {
-        QUEST_REWARD_KIND_ITEM => Tables.Item_GetName(Value),
-        QUEST_REWARD_KIND_PSV => Tables.Psv_GetName(Value),
-        _ => $"{Value}",
-    };
-
-    /// <summary>Where it goes in the inventory; -1 for what needs no room there.</summary>
-    int Pocket => Kind switch
-    {
-        QUEST_REWARD_KIND_ITEM when Value < MAT_ID_SUB => Item_GetKindAtID(Value),
-        QUEST_REWARD_KIND_PSV => ITEM_KIND_SKILL,
-        _ => -1,
-    };
+    public int Icon => AsGoods?.Icon ?? (Kind == QUEST_REWARD_KIND_GOLD ? ConstantName.SKILL_ICON_GOLD : ConstantName.SKILL_ICON_GEM);
+    public string Name => AsGoods?.Name ?? $"{Value}";
 
     public static QuestReward[] Of(int quest) =>
     [
@@ -43,33 +29,22 @@ public readonly record struct QuestReward(int Kind, int Value)
             .Where(static reward => reward.Kind is >= QUEST_REWARD_KIND_ITEM and <= QUEST_REWARD_KIND_PSV),
     ];
 
-    /// <summary>The kind of thing of which the party cannot carry more; -1 when there is room for everything.</summary>
-    public static int FindFullPocket(QuestReward[] rewards)
+    /// <summary>What to tell the player when there is no room for all of them together; else null.</summary>
+    public static string? Refusal(QuestReward[] rewards)
     {
-        Span<int> wanted = stackalloc int[ITEM_KIND_LENGTH];
+        Span<int> wanted = stackalloc int[SaveDataManager.ITEM_KIND_LENGTH];
         foreach (var reward in rewards)
-            if (reward.Pocket is var kind and not -1
-                && !Save.Item_CheckEquipFreeSpace(kind, ++wanted[kind], kind == ITEM_KIND_SKILL ? reward.Value : -1))
-                return kind;
-        return -1;
+            if (reward.AsGoods is { } goods && (goods with { Count = ++wanted[goods.Kind] }).Refusal is { } reason)
+                return reason;
+        return null;
     }
 
     public void Give()
     {
-        switch (Kind)
-        {
-            case QUEST_REWARD_KIND_ITEM when Value >= MAT_ID_SUB:
-                Save.Item_NewAdd(ITEM_KIND_MATERIAL, Value - MAT_ID_SUB);
-                break;
-            case QUEST_REWARD_KIND_ITEM or QUEST_REWARD_KIND_PSV:
-                Save.Item_NewAdd(Pocket, Value);
-                break;
-            case QUEST_REWARD_KIND_GOLD:
-                Save.User_AddGold(Value);
-                break;
-            case QUEST_REWARD_KIND_GEM:
-                Save.Sys_AddGem(Value);
-                break;
-        }
+        AsGoods?.Give();
+        if (Kind == QUEST_REWARD_KIND_GOLD)
+            SaveDataManager.Instance.User_AddGold(Value);
+        else if (Kind == QUEST_REWARD_KIND_GEM)
+            SaveDataManager.Instance.Sys_AddGem(Value);
     }
 }

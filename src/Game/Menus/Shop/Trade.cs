@@ -3,6 +3,7 @@ using Fernway.Save;
 using Fernway.Script;
 using Fernway.Ui;
 using static Fernway.Save.SaveDataManager;
+using static Fernway.Script.LoadDataManager;
 using static Fernway.Script.LocaleTextNames;
 
 namespace Fernway.Menus;
@@ -13,25 +14,27 @@ sealed class Trade
     static SaveDataManager Save => SaveDataManager.Instance;
     static LoadDataManager Tables => LoadDataManager.Instance;
 
+    readonly int _id = -1;
+
     public Trade(bool buying, ShownItem item)
     {
         (Buying, Item) = (buying, item);
         if (!item.Exists)
             return;
-        Id = buying ? IdOf(item) : Save.Item_GetID(item.Kind, item.Row);
-        UnitPrice = buying ? Tables.Item_GetBuyPrice(Id) : Tables.Item_GetSellPrice(Id);
+        _id = item.IsMaterial ? Tables.m_mat_i[item.Data, MAT_I_ID] : Tables.m_equip_i[item.Kind][item.Data, EQUIP_I_ID];
+        UnitPrice = buying ? Tables.Item_GetBuyPrice(_id) : Tables.Item_GetSellPrice(_id);
         Most = item.IsMaterial ? Shop_GetCountSelectMaxValue() : 1;
     }
 
     public bool Buying { get; }
     public ShownItem Item { get; }
-    public int Id { get; } = -1;
     public int UnitPrice { get; }
 
     /// <summary>What there is to sell, or room for.</summary>
     public int Most { get; }
 
     public int Count { get; private set; } = 1;
+    Goods Goods => Goods.Item(_id, Count);
     public long Total => (long)Count * UnitPrice;
     public bool IsAffordable => !Buying || Save.User_GetGold() >= Total;
 
@@ -44,8 +47,8 @@ sealed class Trade
                 return null;
             if (Save.User_GetGold() < UnitPrice)
                 return GetLocaleText(SHOP_LIST_BUY_NOT_GOLD_ID);
-            if (!Item.IsMaterial && !Save.Item_CheckEquipFreeSpace(Item.Kind, 1))
-                return GetLocaleText(SHOP_LIST_BUY_NOT_HAVE_EQUIP_ID).Replace("【装備】", ShownItem.GetKindName(Item.Kind));
+            if (!Goods.HasRoom)
+                return GetLocaleText(SHOP_LIST_BUY_NOT_HAVE_EQUIP_ID).Replace("【装備】", Item_GetKindName(Item.Kind));
             return Item.IsMaterial && Most < 1 ? GetLocaleText(SHOP_LIST_BUY_NOT_HAVE_MATERIAL_ID) : null;
         }
     }
@@ -68,13 +71,9 @@ sealed class Trade
             return false;
         }
         Save.User_AddGold(-(int)Total);
-        Save.Item_NewAdd(Item.Kind, Item.IsMaterial ? Item.Data : Id, Count);
-        return Save.Achieve_UpdateBitOn(ACHIEVE_KIND_BIT_BUY_ITEM, Id);
+        Goods.Give();
+        return Save.Achieve_UpdateBitOn(ACHIEVE_KIND_BIT_BUY_ITEM, _id);
     }
 
     int Shop_GetCountSelectMaxValue() => Buying ? Tables.Mat_GetLimitCount(Item.Data) - Item.Count : Item.Count;
-
-    static int IdOf(ShownItem item) => item.IsMaterial
-        ? LoadDataManager.Instance.m_mat_i[item.Data, LoadDataManager.MAT_I_ID]
-        : LoadDataManager.Instance.m_equip_i[item.Kind][item.Data, LoadDataManager.EQUIP_I_ID];
 }

@@ -10,8 +10,6 @@ namespace Fernway.Scenario;
 /// <summary>Gold, levels, things, jobs, and how far the story is.</summary>
 sealed class GameCommands(EventManager events) : ICommands
 {
-    const int FirstMaterial = 300;
-
     static SaveDataManager Save => SaveDataManager.Instance;
 
     public bool Run(EventSlot slot, EventNames command)
@@ -26,9 +24,10 @@ sealed class GameCommands(EventManager events) : ICommands
                 var chara = slot.ReadShort();
                 Save.Chara_SetLevel(chara, Save.Chara_GetLevel(chara) + slot.ReadShort());
                 break;
-            case EV_MAT_ADD: Save.Item_NewAdd(ITEM_KIND_MATERIAL, ReadMaterial(slot), slot.ReadShort()); break;
+            case EV_MAT_ADD: ReadMaterial(slot).Give(); break;
             case EV_MAT_CHECK:
-                slot.JumpIf(Save.Items.m_mat_sh[ReadMaterial(slot), MAT_SH_COUNT] >= slot.ReadShort(), slot.ReadByte());
+                var wanted = ReadMaterial(slot);
+                slot.JumpIf(wanted.Held >= wanted.Count, slot.ReadByte());
                 break;
             case EV_STORY_ON:
                 events.Flags[slot.ReadShort()] = true;
@@ -46,7 +45,9 @@ sealed class GameCommands(EventManager events) : ICommands
         return false;
     }
 
-    static int ReadMaterial(EventSlot slot) => slot.ReadShort() - FirstMaterial is var material && (uint)material < MATERIAL_SIZE
-        ? material
-        : throw new ScriptFault($"thing {material + FirstMaterial} is no material");
+    static Goods ReadMaterial(EventSlot slot) =>
+        Goods.Item(slot.ReadShort(), slot.ReadShort()) is var goods
+        && goods is { Kind: ITEM_KIND_MATERIAL, Id: < LoadDataManager.MAT_ID_SUB + MATERIAL_SIZE }
+            ? goods
+            : throw new ScriptFault($"thing {goods.Id} is no material");
 }

@@ -28,7 +28,7 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                 return true;
             case EV_MAP_ITEM_GET:
                 var reward = new Reward((eTreasureType)slot.ReadShort(), slot.ReadShort(), slot.ReadInt());
-                if (Field != null && FullPocket.Refuses(reward))
+                if (Field != null && reward.IsRefused())
                     return true;
                 var row = reward.ItemGetProc();
                 Field?.Treasure_RequestProcStart(reward.Type, reward.Id, reward.Count, row);

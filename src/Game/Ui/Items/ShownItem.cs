@@ -89,7 +89,7 @@ public readonly record struct ShownItem(int Kind, int Row, int Data)
         _ when !Exists => "",
         ITEM_KIND_SKILL => Tables.m_psv_s[Data, PSV_S_TEXT].Split(PSV_SPLIT) is [var type, _, ..] ? type : "",
         ITEM_KIND_MATERIAL => Tables.Mat_GetCategoryName(Data),
-        _ => GetKindName(Kind),
+        _ => Item_GetKindName(Kind),
     };
 
     public string Text => !Exists ? "" : Kind switch
@@ -123,7 +123,4 @@ public readonly record struct ShownItem(int Kind, int Row, int Data)
             ? (Save.Chara_GetStatus(character, STATUS_AT), Save.Chara_GetStatus(character, STATUS_AT, weapon: Row, data: triedOn))
             : (Save.Chara_GetStatus(character, STATUS_DF), Save.Chara_GetStatus(character, STATUS_DF, armor: Row, data: triedOn));
     }
-
-    public static string GetKindName(int kind) =>
-        kind is >= ITEM_KIND_WEAPON and <= ITEM_KIND_SKILL ? GetLocaleText(UTIL_WEAPON_ID + kind) : "";
 }

@@ -1,3 +1,4 @@
+using Fernway.Save;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Battle;
@@ -5,10 +6,10 @@ namespace Fernway.Battle;
 /// <summary>Rolls what the enemies of one battle leave behind.</summary>
 sealed class DropRolls(RewardTerms terms, IRandom random)
 {
-    readonly List<Drop> _found = [];
+    readonly List<Goods> _found = [];
 
     /// <summary>Each thing once, in the order in which it first came.</summary>
-    public IReadOnlyList<Drop> Found => _found;
+    public IReadOnlyList<Goods> Found => _found;
 
     /// <summary>
     /// Rolls an item. With <paramref name="decay"/> the chance of a material shrinks to that percentage for each one held. Sure drops
@@ -23,16 +24,14 @@ sealed class DropRolls(RewardTerms terms, IRandom random)
         if (!Comes(rate, alwaysDraws))
             return;
         var count = min < max ? random.Range(min, max + 1) : min;
-        var kind = Item_GetKindAtID(id);
-        if (count > 0 && (kind == ITEM_KIND_MATERIAL || terms.HasRoom(kind, CountOf(kind) + count, id)))
-            Add(id, count);
+        if (count > 0)
+            Add(Goods.Item(id, count));
     }
 
     public void RollPassive(int id, int rate)
     {
-        if (id >= 0 && Comes(rate, false) && !_found.Exists(x => x.Id == id + Drop.DROP_PSV_ADD)
-            && terms.HasRoom(ITEM_KIND_SKILL, CountOf(ITEM_KIND_SKILL) + 1, id))
-            Add(id + Drop.DROP_PSV_ADD, 1);
+        if (id >= 0 && Comes(rate, false) && !_found.Contains(Goods.Passive(id)))
+            Add(Goods.Passive(id));
     }
 
     bool Comes(int rate, bool alwaysDraws)
@@ -45,15 +44,15 @@ sealed class DropRolls(RewardTerms terms, IRandom random)
         return random.Range(0, 100) < chance;
     }
 
-    /// <summary>What this battle has brought so far takes room, too.</summary>
-    int CountOf(int kind) => _found.Where(x => x.Kind == kind).Sum(x => x.Count);
-
-    void Add(int id, int count)
+    void Add(Goods goods)
     {
-        var place = _found.FindIndex(x => x.Id == id);
+        // What this battle has brought so far takes room, too.
+        if (!terms.HasRoom(goods with { Count = goods.Count + _found.Where(x => x.Kind == goods.Kind).Sum(x => x.Count) }))
+            return;
+        var place = _found.FindIndex(x => x with { Count = goods.Count } == goods);
         if (place < 0)
-            _found.Add(new(id, count));
+            _found.Add(goods);
         else
-            _found[place] = new(id, _found[place].Count + count);
+            _found[place] = goods with { Count = _found[place].Count + goods.Count };
     }
 }

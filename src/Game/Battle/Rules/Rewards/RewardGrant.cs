@@ -30,18 +30,7 @@ public static class RewardGrant
         }
         save.User_AddGold(rewards.Gold);
         foreach (var drop in rewards.Drops)
-            Add(save, drop);
-    }
-
-    static void Add(SaveDataManager save, Drop drop)
-    {
-        if (drop.Kind == ITEM_KIND_MATERIAL)
-            save.Item_NewAdd(drop.Kind, drop.Id - LoadDataManager.MAT_ID_SUB, drop.Count);
-        else if (drop.Kind == ITEM_KIND_SKILL)
-            save.Item_NewAdd(drop.Kind, drop.Id - Drop.DROP_PSV_ADD);
-        else
-            for (var n = 0; n < drop.Count; n++)
-                save.Item_NewAdd(drop.Kind, drop.Id);
+            drop.Give();
     }
 
     /// <summary>When the player has seen the levels rise: the experience of every active character, at the front or at home.</summary>

@@ -32,8 +32,7 @@ public sealed record RewardTerms
 
     /// <summary>How many of a material (by its item id) are held.</summary>
     public Func<int, int> Held { get; init; } = static _ => 0;
-    /// <summary>Whether the inventory has room for that many pieces of a kind; a passive has none when it is known already.</summary>
-    public Func<int, int, int, bool> HasRoom { get; init; } = static (_, _, _) => true;
+    public Func<Goods, bool> HasRoom { get; init; } = static _ => true;
 
     /// <summary>The terms of a battle that was just won.</summary>
     public static RewardTerms Of(BattleRules battle)
@@ -55,8 +54,8 @@ public sealed record RewardTerms
             ExpBonus = Bonus(eItemEff.Exp),
             DoubleGold = save.Sys_CheckCanUseBonus(SaveDataManager.SYS_BONUS_GOLD),
             TripleExp = save.Sys_CheckCanUseBonus(SaveDataManager.SYS_BONUS_EXP),
-            Held = item => save.Items.m_mat_sh[item - LoadDataManager.MAT_ID_SUB, SaveDataManager.MAT_SH_COUNT],
-            HasRoom = save.Item_CheckEquipFreeSpace,
+            Held = static item => Goods.Item(item).Held,
+            HasRoom = static goods => goods.HasRoom,
         };
     }
 }

@@ -1,19 +1,11 @@
+using Fernway.Save;
 using Fernway.Script;
-using static Fernway.Save.SaveDataManager;
 using static Fernway.Script.LoadDataManager;
 
 namespace Fernway.Battle;
 
-/// <summary>Something the enemies leave behind: an item by its id, or a passive by its id and <see cref="DROP_PSV_ADD"/>.</summary>
-public readonly record struct Drop(int Id, int Count)
-{
-    public const int DROP_PSV_ADD = 3000;
-
-    public int Kind => Id >= DROP_PSV_ADD ? ITEM_KIND_SKILL : Item_GetKindAtID(Id);
-}
-
 /// <summary>What a victory is worth. The experience is for each member, whether it fought or stayed at home.</summary>
-public sealed record Rewards(int Gold, int Exp, IReadOnlyList<Drop> Drops)
+public sealed record Rewards(int Gold, int Exp, IReadOnlyList<Goods> Drops)
 {
     public static Rewards Calculate(LoadDataManager data, RewardTerms terms, IRandom random)
     {

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Fernway.Frame;
-using Fernway.Save;
-using Fernway.Script;
 using Fernway.Ui;
 using static Fernway.Battle.BattleLayout;
 using static Fernway.Script.LoadDataManager;
@@ -39,7 +37,7 @@ public sealed class ResultWindow
         int[] home = [.. Enumerable.Range(0, CHARA_MAX).Where(id => battle.Save.Party_CheckCanEntry(id) && !party.Contains(id))];
         m_main = [.. Cells(party.Length, ResultCharaMain.Size, party.Length).Select((box, i) => new ResultCharaMain(box, party[i]))];
         m_sub = [.. Cells(home.Length, ResultCharaSub.Size, ReserveColumns).Select((box, i) => new ResultCharaSub(box, home[i]))];
-        ItemUISetting(battle.Data);
+        ItemUISetting();
 
         column.CalcProc();
         window.Sized(Width, Math.Min(_content.Size.Y, MostContentHeight) + TitleHeight + Kit.Margin);
@@ -86,18 +84,15 @@ public sealed class ResultWindow
         return text;
     }
 
-    void ItemUISetting(LoadDataManager data)
+    void ItemUISetting()
     {
         NextLine("item_title", 52).Text(RESULT_ITEM_TITLE_ID, Kit.TextNormal, Kit.Green);
         if (_rewards.Drops.Count == 0)
             NextLine("item_none", DropSize.Y).Text(UTIL_NOT_LIST_ID);
         foreach (var (row, drop) in Cells(_rewards.Drops.Count, DropSize, 2).Zip(_rewards.Drops))
         {
-            var (passive, psv) = (drop.Kind == SaveDataManager.ITEM_KIND_SKILL, drop.Id - Drop.DROP_PSV_ADD);
-            new ItemIcon(row.Row().BoxAt("icon", 16, 6, 48, 48))
-                .SetIconDataAtTexture(passive ? data.m_psv_i[psv, PSV_I_ICON_ID] : data.Item_GetIcon(drop.Id));
-            row.Box("name").Fill(left: 80)
-                .Text(passive ? data.Psv_GetName(psv) : data.Item_GetName(drop.Id), Kit.TextSmall, alignment: Left);
+            new ItemIcon(row.Row().BoxAt("icon", 16, 6, 48, 48)).SetIconDataAtTexture(drop.Icon);
+            row.Box("name").Fill(left: 80).Text(drop.Name, Kit.TextSmall, alignment: Left);
             row.Box("count").Fill(right: 24)
                 .Text(GetLocaleText(UTIL_ITEM_COUNT_ID).Replace("【個数】", $"{drop.Count}"), Kit.TextSmall, alignment: Right);
         }

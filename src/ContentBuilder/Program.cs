@@ -27,6 +27,7 @@ if (args is not [var content, var target])
 }
 
 content = Path.GetFullPath(content);
+using var turn = TakeTurn();
 var problems = new Problems();
 Step[] steps =
 [
@@ -41,10 +42,28 @@ foreach (var line in problems.Lines)
 if (problems.Any)
     return 1;
 
-var groups = Path.Combine(target, "Groups");
-File.WriteAllBytes(Path.Combine(groups, "index.json"), JsonSerializer.SerializeToUtf8Bytes(AssetNames.All.Select(table =>
+var groups = new DirectoryInfo(Path.Combine(target, "Groups"));
+var index = JsonSerializer.SerializeToUtf8Bytes(AssetNames.All.Select(table =>
 {
-    var bundle = new DirectoryInfo(groups).GetFiles(Output.BundlePrefix(table.Label) + "*").Single();
+    var bundle = groups.GetFiles(Output.BundlePrefix(table.Label) + "*").Single();
     return new { table.Label, Bundle = bundle.Name, Size = bundle.Length };
-})));
+}));
+// A game may be reading it.
+if (Path.Combine(groups.FullName, "index.json") is var file && (!File.Exists(file) || !index.AsSpan().SequenceEqual(File.ReadAllBytes(file))))
+    File.WriteAllBytes(file, index);
 return 0;
+
+// Builds that run at the same time make one content after the other.
+FileStream TakeTurn()
+{
+    var stamps = Directory.CreateDirectory(Path.Combine(target, Step.Stamps));
+    for (var tries = 0; ; tries++)
+        try
+        {
+            return new FileStream(Path.Combine(stamps.FullName, "turn"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (tries < 1200)
+        {
+            Thread.Sleep(100);
+        }
+}

@@ -8,9 +8,12 @@ namespace Fernway.ContentBuilder;
 /// <param name="Makers">The programs whose change makes the results old.</param>
 public sealed record Step(string Name, string[] Sources, Type[] Makers, Action<Output> Make)
 {
+    /// <summary>The folder of what the steps remember, beside what they make.</summary>
+    public const string Stamps = ".made";
+
     public void Run(string content, string target, Problems problems)
     {
-        var stamp = Path.Combine(target, ".made", Name);
+        var stamp = Path.Combine(target, Stamps, Name);
         var fingerprint = Fingerprint(content);
         var before = File.Exists(stamp) ? File.ReadAllLines(stamp) : [""];
         if (before[0] == fingerprint && before.Skip(1).All(file => File.Exists(Path.Combine(target, file))))

@@ -43,6 +43,11 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "tables/SKILL.tsv", "KEY=33; DERIVE_ID=34", "The DERIVE_ID leads round in a circle, and no DERIVE_FLG ends it." },
         { "tables/SKILL.tsv", "KEY=34; DERIVE_ID=33", "The DERIVE_ID leads round in a circle, and no DERIVE_FLG ends it." },
 
+        // Tables: numbers that count the rows.
+        { "tables/MONSTER_ALBUM.tsv", "ID=40; SORT=40; NAME.jp=蛾; NAME.en=Moth", "Its ID is 18: they count the rows." },
+        { "tables/STORY.tsv", "ID=40; FLAG=HAREBELL; TITLE.jp=蛾; TITLE.en=Moth; TEXT.jp=蛾; TEXT.en=Moth", "Its ID is 6: they count the rows." },
+        { "tables/NPC_RES.tsv", "ID=40; KEY=XmlAnim_4_chara_npc_03", "Its ID is 3: they count the rows." },
+
         // Tables: what may not be 0, or empty.
         { "tables/EXP.tsv", "KEY=40; NEED=", "NEED: 0 is below 1." },
         { "tables/EFFECT.tsv", "KEY=301; PREFAB=Effects/101_eff_Control; SPEED=0", "SPEED: 0 is not above 0." },
@@ -58,6 +63,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         // Tables: no number where one should be.
         { "tables/RING.tsv", "NAME.en=Moon", "KEY: It is missing." },
         { "tables/ENEMY.tsv", "KEY=2; HP=80.5", "HP: 80.5 is no whole number." },
+        { "tables/EFFECT.tsv", "KEY=302; PREFAB=Effects/101_eff_Control; SPEED=1,5", "SPEED: \"1,5\" is neither a number nor a known name." },
         { "tables/QUEST.tsv", "KEY=96; CLEAR_KIND=3; CLEAR_VALUE_2=999", "CLEAR_VALUE_2: 999 is no skill or passive + 1000." },
 
         // Names and flags.
@@ -76,6 +82,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "scripts/ev_Test.ev", "        MAP_CHANGE_LOCATION \"Test_1\" 77", "MAP_CHANGE_LOCATION, location: Test_1 has no location 77." },
         { "scripts/ev_Test.ev", "        BATTLE_ENCOUNTER 1 77", "BATTLE_ENCOUNTER, id: 1 has no battle 77." },
         { "scripts/ev_Test.ev", "        CAM_ZOOM 0 0", "CAM_ZOOM, zoom: 0 is not above 0." },
+        { "scripts/ev_Test.ev", "        CAM_ZOOM 1,5 0", "CAM_ZOOM, zoom: \"1,5\" is neither a number nor a known name." },
         { "scripts/ev_Test.ev", "        C_SPEED 1 400", "C_SPEED, speed: 400 is not from -327.67 to 327.67." },
         { "scripts/ev_Test.ev", "        MAP_SHOP 1 # hers", "# is too much: MAP_SHOP takes shop. Notes and commands have their own lines." },
         { "scripts/ev_Test.ev", "        MAP_BGM FINISH", "FINISH is too much: MAP_BGM takes nothing. Notes and commands have their own lines." },
@@ -87,6 +94,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "scripts/ev_Test.ev", "# \uFFFD", "this is not UTF-8: save the file in that encoding" },
         { "scripts/ev_T01.ev", "        CHECK_NUMBER 3 yes =>         CHECK_NUMBER 2 yes far", "The question has 3 answers, and here are 2 labels." },
         { "scripts/ev_E01.ev", "        FINISH =>         C_DIR_PLAYER -1", "INIT runs on past its end: a FINISH is missing." },
+        { "scripts/ev_D01.ev", "        FINISH => again:  JUMP again", "JUMP, flag: It is missing." },
         { "scripts/ev_battle.ev", "        TALK 1 RightTop \"モフレ\"/\"Mofflet\" \"もふ。%w%F\"/\"Moff.%w%F\"", "TALK, npc: ev_battle has no person 1." },
         { "scripts/ev_battle.ev", "        SYS_MES 1 \"もふ。\"/\"Moff.\"", "SYS_MES has no place in a battle." },
         { "scripts/ev_battle.ev", "        MAP_NAME 0", "MAP_NAME has no place in a battle." },
@@ -103,6 +111,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
         { "maps/Test_1.map", "npc 44 5 5 like Sheep wanders 30 5 40 3", "30 5 40 3 is no area of the map of 39 x 16" },
         { "maps/Test_1.map", "npc 45 5 5 through", "the sprite sheet or effect is missing" },
         { "maps/Test_1.map", "npc 46 5 5 like Sheep talk MOON", "ev_Test has no eventer MOON." },
+        { "maps/Test_1.map", "npc 47 0 0 like Sheep", "nobody can stand at 0 0" },
         { "maps/Test_1.map", "event 3 3 1 1 SOUND by 99", "There is no person 99 on this map." },
         { "maps/Test_1.map", "event 3 3 0 1 SOUND", "0 is not from 1 to 32767" },
         { "maps/Test_1.map", "warp 3 3 1 1 T_Moon 0", "There is no map \"T_Moon\"." },
@@ -115,6 +124,7 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
 
         // What tables and scripts say about maps.
         { "tables/TREASURE.tsv", "14\t => 14\tShowRoom\t22\t16", "Y: Test_1 has no row 16." },
+        { "tables/TREASURE.tsv", "KEY=638; MAP_ID=ShowRoom; X=0; Y=0; ITEM_TYPE=Gold; ITEM_COUNT=5", "The chest stands in something: 0 0 is blocked." },
         { "tables/MAP_ICON.tsv", "Taperton\t0\t0\t40\t1\tここ\tHere", "X: T01_Taperton has no column 40." },
         { "scripts/ev_Test.ev", "        C_POS 1 39 4", "C_POS, x: ev_Test has no column 39." },
         { "scripts/ev_Test.ev", "        C_DIR 77 Down", "C_DIR, npc: ev_Test has no person 77." },
@@ -143,6 +153,15 @@ public sealed class SlipTests(SlipTests.Slips slips) : IClassFixture<SlipTests.S
     {
         { "tables/TREASURE.tsv", "rows => rows 641" },
         { "tables/QUEST.tsv", "rows => rows 101" },
+
+        // Blanks behind a line's last word.
+        { "tables/ENEMY.tsv", "rows => rows 40 " },
+        { "scripts/ev_Test.ev", "eventer SOUND => eventer SOUND " },
+        { "maps/Test_1.map", "records => records " },
+
+        // What is hidden, and what is no person, may lie in a wall.
+        { "tables/TREASURE.tsv", "KEY=639; MAP_ID=ShowRoom; X=0; Y=0; CLOSE_INVISIBLE=1; ITEM_TYPE=Gold; ITEM_COUNT=5" },
+        { "maps/Test_1.map", "npc 48 0 0 XmlAnim_Other_obj_00" },
 
         // Without an element.
         { "tables/ENEMY.tsv", "KEY=1; ELEMENT=-1" },

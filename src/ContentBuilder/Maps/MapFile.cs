@@ -1,5 +1,6 @@
 using Fernway.ContentBuilder.Script;
 using Fernway.ContentBuilder.Tiles;
+using Fernway.Field;
 
 namespace Fernway.ContentBuilder.Maps;
 
@@ -53,9 +54,12 @@ sealed class MapFile
     /// <summary>A floor of the tower has no records: the game furnishes it itself.</summary>
     public bool IsFloor => _section != "records";
 
+    /// <summary>Whether a chip stands in the way.</summary>
+    public bool Blocks(int x, int y) => Layers != null && _tiles != null && Size.Holds(new ChipRect(x, y, 1, 1)) && Layers.Blocks(x, y, _tiles.Collision);
+
     void Read(string line, int number)
     {
-        if (_section == "grid" && line != "records" && !IsGrid(line))
+        if (_section == "grid" && line.TrimEnd() != "records" && !IsGrid(line))
         {
             ReadRow(line);
             return;
@@ -102,8 +106,8 @@ sealed class MapFile
             case "legend": _section = "legend"; break;
             case "records":
                 _section = "records";
-                if (Layers is { } layers && _tiles is { } tiles)
-                    Records = new Records(EventFile, Size, (x, y) => layers.Blocks(x, y, tiles.Collision), _world, _templates);
+                if (Layers != null && _tiles != null)
+                    Records = new Records(EventFile, Size, Blocks, _world, _templates);
                 break;
             default: throw new SourceFault($"\"{section}\" does not belong here: a map has tiles, size, fog, legend, fill, grid and records, in this order");
         }

@@ -66,11 +66,16 @@ sealed class MapFiles
     public void Check(World world, Problems problems)
     {
         foreach (var row in Rows("MAP_DATA", ""))
-            if (row["ID"] is { } id && world.Symbols.Knows(id) && !world.Knows("map with a text", $"{world.Symbols.Number(id)}"))
-                problems.Add(row.File, row.Line, $"MAP_TEXT has no row for {id}: the menu would describe another map.");
+            if (Number(row, "ID") is { } id && !world.Knows("map with a text", $"{id}"))
+                problems.Add(row.File, row.Line, $"MAP_TEXT has no row for {row["ID"]}: the menu would describe another map.");
         var rows = Rows("MAP_DATA", "").Where(static row => row["RES"] != LoadDataManager.RogueMapName).ToLookup(static row => row["RES"]);
         foreach (var row in Rows("LIGHT", "").GroupBy(static row => row["MAP"]).SelectMany(static lamps => lamps.Skip(PostEffectLight.LIGHT_LENGTH)))
             problems.Add(row.File, row.Line, $"A map has at most {PostEffectLight.LIGHT_LENGTH} lamps.");
+        // What is hidden may lie in a well or under a tree.
+        foreach (var chest in Rows("TREASURE", "").Where(static row => row["CLOSE_INVISIBLE"] != "1"))
+            if (Number(chest, "MAP_ID") is { } id && Number(chest, "X") is { } x && Number(chest, "Y") is { } y
+                && _maps.Find(map => map.Name == world.FileOfMap(id))?.Blocks(x, y) == true)
+                problems.Add(chest.File, chest.Line, $"The chest stands in something: {x} {y} is blocked.");
         var floors = Rows("ROGUE_LIKE", "maps").Select(static row => row["NAME"]).ToHashSet();
         foreach (var map in _maps)
             if (map.IsFloor)
@@ -89,6 +94,7 @@ sealed class MapFiles
                     problems.Add(row.File, row.Line, $"There is another row for {map.Name}.");
             }
 
+        int? Number(SourceRow row, string column) => world.Symbols.Find(row[column]);
         IEnumerable<SourceRow> Rows(string table, string list) => world.Tables.GetValueOrDefault(table)?.Find(list)?.Rows ?? [];
     }
 

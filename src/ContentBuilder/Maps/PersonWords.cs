@@ -45,9 +45,8 @@ sealed class PersonWords(MapDataNPC start, World world)
                 };
                 break;
             case "looking":
-                var sheet = Looks.m_res_name.StartsWith(EightWayKey, StringComparison.Ordinal) ? eXmlType.Eight_Dir
-                    : Looks.m_res_name.StartsWith(FourWayKey, StringComparison.Ordinal) ? eXmlType.Four_Dir
-                    : throw new SourceFault("only who has a sprite sheet with directions can be looking somewhere");
+                var sheet = DirectionsOf(Looks.m_res_name)
+                    ?? throw new SourceFault("only who has a sprite sheet with directions can be looking somewhere");
                 var standing = eAnimDirExtension.ConvertToAnimationNumber(words.NextOf<ePlayDir>(), sheet, eFixActionType.Idle);
                 Looks = Looks with { m_action_index = standing };
                 break;
@@ -92,6 +91,11 @@ sealed class PersonWords(MapDataNPC start, World world)
 
     void Set(Part part, MapDataNPC changed) => (Said, Person) = (Said | part, changed);
     void SetRectangle(ChipRect chips) => Set(Part.Collision, Person with { m_coll_rect = chips });
+
+    /// <summary>Null for the sheets of things.</summary>
+    public static eXmlType? DirectionsOf(string sheet) => sheet.StartsWith(EightWayKey, StringComparison.Ordinal) ? eXmlType.Eight_Dir
+        : sheet.StartsWith(FourWayKey, StringComparison.Ordinal) ? eXmlType.Four_Dir
+        : null;
 
     int Animation(Words words)
     {

@@ -108,6 +108,9 @@ sealed class Records(string eventFile, MapSize size, Func<int, int, bool> blocks
         var person = templates.ToData().CopyTemplateData(own.Person, own.Person.m_template_id);
         if (person.m_anim_ctrl.m_res_name == "")
             throw new SourceFault("the sprite sheet or effect is missing");
+        // Things may stand anywhere.
+        if (person.m_coll_map && PersonWords.DirectionsOf(person.m_anim_ctrl.m_res_name) != null && blocks(x, y))
+            throw new SourceFault($"nobody can stand at {x} {y}");
         var walk = person.m_move_ctrl;
         foreach (var area in walk.Areas.Concat(walk.Rounds.Select(static chip => new ChipRect(chip.X, chip.Y, 1, 1))))
             size.Check(area);

@@ -16,17 +16,15 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
 
     /// <summary>How many answers the question has that has just been asked.</summary>
     int _answers;
-    EventNames? _last;
 
     public Code Code { get; } = new();
 
-    /// <summary>Whether nothing goes on behind what is written.</summary>
-    public bool IsComplete => _last is EventNames.EV_FINISH or EventNames.EV_BACK_BLOCK or EventNames.EV_CHECK_NUMBER
-        || _last is EventNames.EV_JUMP or EventNames.EV_CHANGE_EVENT && _said["flag"] == "0";
+    /// <summary>Whether nothing goes on behind what is written. Of a line with a fault nobody knows, and that is told already.</summary>
+    public bool IsComplete { get; private set; }
 
     public void Write(ScriptLine line)
     {
-        _last = line.Command;
+        IsComplete = line.Command != null;
         if (line.Command is not { } command)
             return;
         if (script == ConstantName.BTL_EV_NAME && command.NeedsField())
@@ -50,6 +48,8 @@ sealed class CommandWriter(string script, List<string> labels, Symbols symbols, 
             throw new SourceFault($"The question has {_answers} answers, and here are {_count} labels.");
         if (command != EventNames.EV_SELECT_WAIT)
             _answers = command is EventNames.EV_SELECT or EventNames.EV_SELECT_PICTURE or EventNames.EV_SELECT_PLAIN ? _count : 0;
+        IsComplete = command is EventNames.EV_FINISH or EventNames.EV_BACK_BLOCK or EventNames.EV_CHECK_NUMBER
+            || command is EventNames.EV_JUMP or EventNames.EV_CHANGE_EVENT && _said["flag"] == "0";
     }
 
     void Write(char form, Operand operand)

@@ -13,6 +13,7 @@ sealed class RowRules(int row, Func<int, string, string?> said)
     public string? Fault(string? kind) => kind switch
     {
         _ when row >= Most(kind) => $"There is room for {Most(kind)} of them.",
+        "page of the monster book" or "chapter" or "row of NPC_RES" when Value("ID") != row => $"Its ID is {row}: they count the rows.",
         "battle" when !Numbered(ENC_TBL_ENEMY_LENGTH, IsSure) => "No enemy is sure to come: one needs a RATE of 100.",
         "battle" or "enemy" when Value("DROP_ID") >= 0 && Value("DROP_MIN") > Value("DROP_MAX") => "DROP_MIN is above DROP_MAX.",
         "weapon" or "armour" when Numbered(EQUIP_STR_LEVEL, LowersValue) => "Strengthening lowers its VALUE: each VALUE_STR_PLUS is the whole of it.",
@@ -34,7 +35,7 @@ sealed class RowRules(int row, Func<int, string, string?> said)
     {
         "chest" => 32 * SaveDataManager.TREASURE_DATA_SIZE,
         "page of the monster book" => 32 * SaveDataManager.MONSTER_DATA_SIZE,
-        "quest" => SaveDataManager.QUEST_LENGTH,
+        "quest" or "chapter" => SaveDataManager.QUEST_LENGTH,
         "job" => SaveDataManager.JOB_DATA_SIZE,
         "material" => SaveDataManager.MATERIAL_SIZE,
         "weapon" or "armour" or "ring" => ARMOR_ID_SUB,

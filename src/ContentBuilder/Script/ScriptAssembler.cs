@@ -1,3 +1,4 @@
+using Fernway.ContentBuilder.Maps;
 using Fernway.Script;
 
 namespace Fernway.ContentBuilder.Script;
@@ -21,7 +22,7 @@ public sealed class ScriptAssembler(string file, Symbols symbols, Problems probl
             while (end < lines.Length && !IsHeading(lines[end]))
                 end++;
             var body = lines[(start + 1)..end];
-            switch (lines[start].Split(' ', StringSplitOptions.TrimEntries))
+            switch (Words.Split(lines[start]))
             {
                 case ["eventer", var eventer]: AddEventer(eventer, body, start + 2); break;
                 case ["table", var table]: AddTable(table, TableSource.Read(file, body, problems, start + 2)); break;

@@ -63,29 +63,30 @@ public sealed class Symbols
     }
 
     /// <summary>A number, a name, or the negative of a name: that asks for a flag that is clear.</summary>
-    public int Number(string word) => Find(word).Number;
+    public int Number(string word) => Find(word) ?? throw Unknown(word);
 
     /// <summary>The same, but a name has to be one of this kind.</summary>
     public int Number(string word, Kind kind)
     {
-        var (named, number) = Find(word);
+        var (named, number) = Meaning(word) ?? throw Unknown(word);
         return named == null || named == kind.Names || kind.Name == "anything" ? number
             : throw new SourceFault($"{word} is no {(kind.Range != null && kind.Names != Flag ? "number" : kind.Names)} but of the kind \"{named}\".");
     }
 
-    public bool Knows(string word) => int.TryParse(word, out _) || _named.ContainsKey(word.TrimStart('-'));
+    /// <summary>Null for a word that stands for no number.</summary>
+    public int? Find(string? word) => word == null ? null : Meaning(word)?.Number;
 
-    (string? Kind, int Number) Find(string word)
+    (string? Kind, int Number)? Meaning(string word)
     {
         if (int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
             return (null, number);
         var negative = word.StartsWith('-');
-        return _named.TryGetValue(negative ? word[1..] : word, out var named)
-            ? (named.Kind, negative ? -named.Number : named.Number)
-            : throw new SourceFault(word is "" or "*" ? "It is missing."
-                : IsFraction(word, out var fraction) && fraction % 1 != 0 ? $"{word} is no whole number."
-                : $"\"{word}\" is neither a number nor a known name.");
+        return _named.TryGetValue(negative ? word[1..] : word, out var named) ? (named.Kind, negative ? -named.Number : named.Number) : null;
     }
+
+    static SourceFault Unknown(string word) => new(word is "" or "*" ? "It is missing."
+        : IsFraction(word, out var fraction) && fraction % 1 != 0 ? $"{word} is no whole number."
+        : $"\"{word}\" is neither a number nor a known name.");
 
     /// <summary>A fraction as hundredths, which lie in a short.</summary>
     public int Hundredths(string word)
@@ -95,5 +96,5 @@ public sealed class Symbols
     }
 
     static bool IsFraction(string word, out decimal fraction) =>
-        decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out fraction);
+        decimal.TryParse(word, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out fraction);
 }

@@ -32,6 +32,9 @@ public sealed class SourceList(string name)
     public int HeaderLine { get; set; }
     public string[] Header { get; set; } = [];
     public int? Keys { get; set; }
+
+    /// <summary>The line that says how many; without one that of the header.</summary>
+    public int KeysLine { get; set; }
     public Dictionary<string, int> Columns { get; } = new(StringComparer.Ordinal);
     public List<SourceRow> Rows { get; } = [];
     public SourceRow? Default { get; set; }
@@ -55,7 +58,7 @@ public sealed class TableSource(string file)
         if (Find(list) is not { } rows)
             return Fail(1, list == "" ? "The table has no rows." : $"There is no list [{list}].");
         if (form.Keyed && rows.Keys == null)
-            return Fail(rows.HeaderLine, "A table with keys begins with a line \"rows\" and their number, at most 32767.");
+            return Fail(rows.KeysLine, "A table with keys begins with a line \"rows\" and their number, at most 32767.");
         if (form.IdColumns is [var id, ..] && !rows.Columns.ContainsKey(id))
             return Fail(rows.HeaderLine, $"This line names the columns, and {id} is missing.");
         if (rows.Header.GroupBy(static column => column).FirstOrDefault(static same => same.Count() > 1) is { Key: var column })
@@ -76,7 +79,7 @@ public sealed class TableSource(string file)
     {
         var source = new TableSource(file);
         SourceList? list = null;
-        int? keys = null;
+        (int? Count, int Line)? keys = null;
         for (var i = 0; i < lines.Count; i++)
         {
             var (text, line) = (lines[i], firstLine + i);
@@ -90,7 +93,7 @@ public sealed class TableSource(string file)
                 source._lists.Add(list);
             }
             else if (list is not { Columns.Count: > 0 } && text.StartsWith("row", StringComparison.Ordinal))
-                keys = short.TryParse(text.Replace("rows ", ""), NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : null;
+                keys = (short.TryParse(text.Replace("rows ", "").TrimEnd(), NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : null, line);
             else
                 source.ReadRow(ref list, keys, text.Split('\t'), line, Fail);
 
@@ -99,13 +102,13 @@ public sealed class TableSource(string file)
         return source;
     }
 
-    void ReadRow(ref SourceList? list, int? keys, string[] cells, int line, Action<string> fail)
+    void ReadRow(ref SourceList? list, (int? Count, int Line)? keys, string[] cells, int line, Action<string> fail)
     {
         if (list == null)
             _lists.Add(list = new SourceList(""));
         if (list.Columns.Count == 0)
         {
-            (list.HeaderLine, list.Header, list.Keys) = (line, cells, keys);
+            (list.HeaderLine, list.Header, list.Keys, list.KeysLine) = (line, cells, keys?.Count, keys?.Line ?? line);
             for (var at = 0; at < cells.Length; at++)
                 list.Columns.TryAdd(cells[at], at);
             return;

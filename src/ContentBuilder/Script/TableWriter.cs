@@ -124,7 +124,7 @@ sealed class TableWriter(TableSource source, Symbols symbols, World? world, Text
     /// <summary>What the row says in a column, of the same group if that has it.</summary>
     string Said(string column) => Cell(_row, _group + column) ?? Cell(_row, column) ?? "0";
 
-    string? Cell(SourceRow? row, string column) => row?[column] is { } word && symbols.Knows(word) ? $"{symbols.Number(word)}" : row?[column];
+    string? Cell(SourceRow? row, string column) => symbols.Find(row?[column])?.ToString() ?? row?[column];
 
     void Write(FieldName name, Action<string> write)
     {

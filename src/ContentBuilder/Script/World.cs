@@ -1,4 +1,5 @@
 using Fernway.ContentBuilder.Effects;
+using Fernway.ContentBuilder.Maps;
 using Fernway.ContentBuilder.Pictures;
 using Fernway.Frame;
 using Fernway.Script;
@@ -138,7 +139,7 @@ public sealed class World(Symbols symbols)
             var script = Path.GetFileNameWithoutExtension(file);
             Add("script", script);
             foreach (var line in File.ReadLines(file))
-                if (line.Split(' ') is ["eventer", var eventer])
+                if (Words.Split(line) is ["eventer", var eventer])
                 {
                     Add("eventer", $"{script} {eventer}");
                     if (script == ConstantName.BTL_EV_NAME)
@@ -156,6 +157,9 @@ public sealed class World(Symbols symbols)
             _known.Add(kind, members = []);
         return members;
     }
+
+    /// <summary>The name of a map's file, by the map's number.</summary>
+    public string? FileOfMap(int id) => _mapFiles.GetValueOrDefault($"{id}");
 
     /// <summary>Whether a declaration names a kind that there is.</summary>
     public bool HasKind(Kind kind) =>

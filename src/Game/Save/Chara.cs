@@ -104,7 +104,7 @@ public sealed partial class SaveDataManager
             Characters.m_chara_sh[id, slot] = (short)Item_NewAdd(Chara_GetSaveEquipKind(slot), item, achieveCancel: true);
     }
 
-    /// <summary>Forgets a character and takes it out of the party; what it wears is thrown away when asked.</summary>
+    /// <summary>Forgets a character and takes it out of the party and the kept formations; what it wears is thrown away when asked.</summary>
     public void Chara_Release(int id, bool removeEquipment = false)
     {
         if (!Chara_CheckCanDelete(id))
@@ -113,8 +113,9 @@ public sealed partial class SaveDataManager
             if (Chara_CheckEquip(id, slot))
                 Item_Release(Chara_GetSaveEquipKind(slot), Characters.m_chara_sh[id, slot]);
         Characters.Release(id);
-        if (Party_CheckEntryChara(id) is var place and not -1)
-            Party.m_party_sh[place, PARTY_KIND_SH_ID] = -1;
+        for (var kind = 0; kind < PARTY_KIND_SH_LENGTH; kind++)
+            if (Party_CheckEntryChara(id, kind: kind) is var place and not -1)
+                Party.m_party_sh[place, kind] = -1;
     }
 
     /// <summary>One character has to stay, in the game and in the party.</summary>

@@ -155,8 +155,12 @@ public sealed partial class SaveDataManager
         Chara_SetPartyLock(id, true);
     }
 
+    /// <summary>A kept formation becomes the party, but for those who are not in the game.</summary>
     public void Party_TempCopy(int kind)
     {
+        for (var p = 0; p < PARTY_MAX; p++)
+            if (Place(p, kind) is var id and not -1 && !Chara_CheckEntry(id))
+                Place(p, kind) = -1;
         if (Party_GetCount(kind) == 0)
             return;
         for (var p = 0; p < PARTY_MAX; p++)

@@ -66,6 +66,19 @@ public class PartyTests
     }
 
     [Fact]
+    public void Whoever_has_left_or_never_joined_does_not_come_back_with_a_kept_formation()
+    {
+        using var world = Of(0, 1, 5, -1);
+        var save = world.Save;
+        foreach (var id in new[] { 1, 5, 9 })
+            save.Party_TempInitialize(PARTY_KIND_SH_ID_TEMP_A, id);
+        save.Chara_Release(5);
+        Assert.Equal(-1, save.Party_CheckEntryChara(5, kind: PARTY_KIND_SH_ID_TEMP_A));
+        save.Party_TempCopy(PARTY_KIND_SH_ID_TEMP_A);
+        Assert.Equal([1, -1, -1, -1], Members(world));
+    }
+
+    [Fact]
     public void The_last_member_cannot_be_deleted()
     {
         using var world = Of(0, -1, -1, -1);

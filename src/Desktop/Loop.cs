@@ -21,8 +21,16 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
         engine.Time.LongestFrame = LongestFrame;
         Action draw = () => _drawer.Draw(engine.Picture, (float)engine.Time.Now);
 
-        while (!window.CloseAsked && !engine.Device.QuitAsked)
+        while (!engine.Device.QuitAsked)
         {
+            if (window.CloseAsked)
+            {
+                engine.Device.Close();
+                if (engine.Device.QuitAsked)
+                    break;
+                // There is a question to be seen.
+                RestoreWindow();
+            }
             if (Window.Minimised)
             {
                 WaitUntilRestored();
@@ -42,11 +50,12 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
     void WaitUntilRestored()
     {
         loudspeaker.Pause();
-        while (Window.Minimised && !window.CloseAsked)
+        do
         {
             WaitTime(PauseBetweenLooks);
             PollInputEvents();
         }
+        while (Window.Minimised && !window.CloseAsked);
         loudspeaker.Resume();
         _sinceLastFrame.Restart();
         engine.Resume();

@@ -48,7 +48,11 @@ public sealed class Session(int seed) : IDisposable
                     PlayOn();
                 // The window is closed in whatever frame it happens to be.
                 if (_random.Next(8) == 0)
+                {
+                    _game.Engine.Device.Close();
+                    Require(_game.Engine.Device.QuitAsked, "the window does not close");
                     Restart();
+                }
                 else
                     GetOut();
             }

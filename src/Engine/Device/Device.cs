@@ -36,6 +36,10 @@ public sealed class Device
     public string? TakeUrl() => Interlocked.Exchange(ref _url, null);
     string? _url;
 
+    /// <summary>The player closes the window. Who hears it ends the program by <see cref="Quit()"/>, after a last question perhaps.</summary>
+    public event Action? Closing;
+
+    public void Close() => (Closing ?? Quit)();
     public void Quit() => Quit(0);
     public void Quit(int exitCode) => (QuitAsked, ExitCode) = (true, exitCode);
     public void OpenUrl(string url) => _url = url;

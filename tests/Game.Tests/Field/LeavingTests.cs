@@ -1,46 +1,114 @@
+using Fernway.Menus;
+using static Fernway.Script.EventNames;
+using static Fernway.Tests.Script.ScriptContent;
+
 namespace Fernway.Tests.Field;
 
 /// <summary>The ways out of a running game, with room on the disk and without: nobody loses anything that he was not told about.</summary>
 public sealed class LeavingTests : IDisposable
 {
+    public enum Way { BackKey, Settings, Load, Script, Slots, Window, WindowUnderMenu, WindowUnderQuestion }
+
     const string Unsaved = "Leave anyway?";
 
-    readonly PlayedGame _game = PlayedGame.On("T01_Taperton");
+    readonly PlayedGame _game = PlayedGame.On("Test_1 4,5");
 
     public void Dispose() => _game.Dispose();
 
     static SaveDataManager Save => SaveDataManager.Instance;
 
+    /// <summary>Nothing can be written where a folder stands.</summary>
     string Blockade => Path.Combine(_game.Engine.Storage.Folder, "SD_PRIVATE_1.sav.new");
 
-    /// <summary>Nothing can be written where a folder stands.</summary>
+    bool HasLeft => _game.Engine.Device.QuitAsked || _game.Scene<TitleScene>() != null;
+
     void FillDisk()
     {
         _game.Expect("SD_PRIVATE_1.sav");
         Directory.CreateDirectory(Blockade);
     }
 
-    /// <summary>The gold in the file from which the title continues.</summary>
-    int SavedGold()
+    void Take(Way way)
     {
-        Assert.True(Save.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO));
-        return Save.User_GetGold();
+        switch (way)
+        {
+            case Way.BackKey:
+                _game.Press(Keys.Escape, Keys.Right, Keys.Enter);
+                break;
+            case Way.Settings:
+                _game.Press(Keys.V);
+                foreach (var button in (string[])["System", "Settings", "Other"])
+                    _game.Tap(button);
+                _game.Press(Keys.Enter, Keys.Right, Keys.Enter);
+                break;
+            case Way.Load:
+                _game.Press(Keys.V);
+                _game.Tap("Save / Load");
+                // The cursor waits on the slot that was used last.
+                _game.Press(Keys.Down, Keys.Enter, Keys.Enter, Keys.Right, Keys.Enter);
+                break;
+            case Way.Script:
+                Play(EV_MAP_TITLE, EV_FINISH);
+                break;
+            case Way.Slots:
+                Play(EV_MAP_SAVE, 2, EV_MAP_SAVE_WAIT, EV_FINISH);
+                _game.Player.Wait(1);
+                _game.Press(Keys.X, Keys.Right, Keys.Enter);
+                break;
+            case Way.WindowUnderMenu or Way.WindowUnderQuestion:
+                _game.Press(way == Way.WindowUnderMenu ? Keys.V : Keys.Escape);
+                goto case Way.Window;
+            case Way.Window:
+                _game.Engine.Device.Close();
+                break;
+        }
+        _game.Player.Wait(3);
     }
 
-    [Fact]
-    public void On_a_full_disk_the_way_to_the_title_waits_for_the_player()
+    public static MatrixTheoryData<Way, bool> Decisions => new(Enum.GetValues<Way>(), [false, true]);
+
+    [Theory, MemberData(nameof(Decisions))]
+    public void On_a_full_disk_every_way_waits_for_the_player(Way way, bool leaves)
     {
+        Assert.True(Save.SaveLoadProc(isSave: true, 2));
+        Save.Sys_SetSaveSlotIndex(1);
         Save.User_AddGold(50);
         FillDisk();
+        Save.Auto_All(slot: true, share: true);
 
-        _game.Press(Keys.Escape, Keys.Right, Keys.Enter);
-        Assert.True(_game.Shows(Unsaved));
-        _game.Press(Keys.Escape);
-        Assert.False(_game.Shows(Unsaved) || _game.Field!.WindowIsOpen);
+        Take(way);
+        Assert.Equal((true, false), (_game.Shows(Unsaved), HasLeft));
+        if (leaves)
+            _game.Press(Keys.Right);
+        _game.Press(Keys.Enter);
+        _game.Player.Wait(5);
+        Assert.Equal((false, leaves), (_game.Shows(Unsaved), HasLeft || Save.User_GetGold() == 0));
+    }
 
-        Directory.Delete(Blockade);
-        _game.Press(Keys.Escape, Keys.Right, Keys.Enter);
-        _game.WaitForTitle();
-        Assert.Equal(50, SavedGold());
+    [Theory]
+    [InlineData(Way.BackKey), InlineData(Way.Settings), InlineData(Way.Window), InlineData(Way.WindowUnderMenu)]
+    [InlineData(Way.WindowUnderQuestion)]
+    public void Who_leaves_finds_everything_again(Way way)
+    {
+        Save.User_AddGold(50);
+        Take(way);
+        Assert.True(HasLeft);
+        Assert.True(Save.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO));
+        Assert.Equal(50, Save.User_GetGold());
+    }
+
+    [Theory]
+    [InlineData(EV_SYS_MES, 1, "Half-way.", EV_SYS_MES_WAIT, EV_FINISH)]
+    [InlineData(EV_C_INPUT_DISABLE, EV_WAIT_TIME, 100, EV_C_INPUT_ENABLE, EV_FINISH)]
+    [InlineData(EV_MAP_CHANGE, "T01_Taperton", EV_FINISH)]
+    public void Half_of_a_scene_is_never_saved(params object[] scene)
+    {
+        Save.User_AddGold(50);
+        Play(scene);
+        _game.Player.Wait(0.1);
+        _game.Engine.Device.Close();
+        Assert.True(HasLeft);
+        Assert.True(Save.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO));
+        Assert.Equal(0, Save.User_GetGold());
     }
 }

@@ -117,7 +117,11 @@ public sealed class DefeatScreen(BattleScene scene)
     void Lose_Btn_Func_Confirm()
     {
         if (m_lose_btn_select == LOSE_BTN_TYPE_TITLE_BACK)
-            scene.TurnGotoTitle();
+        {
+            // Who would rather not leave after all chooses again.
+            Lose_Btn_Func_Cancel();
+            WayOut.Take(scene.TurnGotoTitle);
+        }
         else if (m_lose_btn_select == LOSE_BTN_TYPE_RETRY)
         {
             UserCacheManager.Instance.m_enc_enemy_id_use = true;

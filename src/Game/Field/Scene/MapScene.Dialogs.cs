@@ -8,7 +8,7 @@ public sealed partial class MapScene
     /// <summary>The way back of the save slots that leads to the title.</summary>
     const int SaveBackToTitle = 2;
 
-    bool m_save_proc, m_save_title_back, m_party_proc, _partyLeft;
+    bool m_save_proc, m_party_proc, _partyLeft;
 
     public IRewardDialog? m_treasure_ctrl { get; set; }
     public IStoryScreens? StoryScreens { get; set; }
@@ -35,20 +35,21 @@ public sealed partial class MapScene
     {
         // They fade in from black.
         EventManager.Instance.Take(Holding.Picture);
-        (m_save_proc, m_save_title_back) = (true, false);
+        m_save_proc = true;
         StoryScreens!.OpenSaves(backBtnKind, () =>
         {
             // On the way to the title the slots stay in view, and their script waits until it is thrown away.
-            m_save_proc = m_save_title_back = backBtnKind == SaveBackToTitle;
-            if (m_save_title_back)
+            if (backBtnKind == SaveBackToTitle)
                 RequestChangeTitleScene();
+            else
+                m_save_proc = false;
         });
     }
 
     /// <summary>One frame of the save slots; true while they are open.</summary>
     public bool Save_MainProc()
     {
-        if (m_save_proc && !m_save_title_back)
+        if (m_save_proc)
             StoryScreens!.StepSaves();
         return m_save_proc;
     }
@@ -58,7 +59,7 @@ public sealed partial class MapScene
     public void Save_Destroy()
     {
         StoryScreens!.DestroySaves();
-        m_save_proc = m_save_title_back = false;
+        m_save_proc = false;
     }
 
     /// <param name="tempKind">A kept formation, or -1 for the party itself.</param>

@@ -96,6 +96,19 @@ public sealed partial class MapScene
         });
     }
 
+    /// <summary>The player could go to the title now, if need be after closing a window of his own.</summary>
+    bool TitleIsInReach => EventManager.Instance is var events && !events.CheckInputStop()
+        && !Shows(Layer.Words, script: null) && !(Shows(Layer.Dialog, script: null) && events.CheckNowEvtPlaying())
+        && !Shows(Layer.Boarding, script: null) && !Shows(Layer.Scene, script: null) && !Shows(Layer.Way, script: null);
+
+    /// <summary>The window is being closed. Where the title is in reach, that saves as the way there does.</summary>
+    void SaveAndQuit()
+    {
+        if (TitleIsInReach)
+            SaveDataManager.Instance.Auto_All(slot: true, share: true);
+        WayOut.Take(Engine.Current.Device.Quit);
+    }
+
     /// <summary>Steps a map load. A map that cannot be read is named to the player, and the load ends.</summary>
     /// <returns>False when the load has ended, well or not.</returns>
     public static bool StepLoad(IEnumerator<float> load)

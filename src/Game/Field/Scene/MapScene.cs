@@ -36,6 +36,7 @@ public sealed partial class MapScene : BaseScene
     {
         base.Created();
         SaveDataManager.Instance.AutoSavingPlace += SaveDataCreate;
+        Engine.Current.Device.Closing += SaveAndQuit;
         Object.Add("FieldTileMap").Add<FieldTileMap>();
         Ui = Object.Add<MapUi>();
         Caption = Object.Add<MapCaption>();
@@ -50,6 +51,7 @@ public sealed partial class MapScene : BaseScene
     {
         EndTransition();
         SaveDataManager.Instance.AutoSavingPlace -= SaveDataCreate;
+        Engine.Current.Device.Closing -= SaveAndQuit;
         // The map's objects outlive the scene, hidden, until the party comes back from a battle.
         CharacterManager.InstanceOrNull?.RequestAllCreateSpaceDisable(playerInclude: false);
         base.Destroyed();

@@ -1,3 +1,4 @@
+using Fernway.Save;
 using Fernway.Ui;
 
 namespace Fernway.Menus;
@@ -61,9 +62,14 @@ public sealed partial class MenuScene
         var slots = SaveUIController.Make(Object, order);
         slots.Initialize(m_save_proc_load, SaveUIController.BACK_FUNC_TYPE_NONE, Back, file =>
         {
-            m_map_scene!.Load_Register(file);
-            RequestMenuEnd();
-            Fades.FadeOut(0, null, Color.Black);
+            // The automatic save must not take the place of the one that is about to be loaded.
+            if (m_data_changed)
+                SaveDataManager.Instance.Auto_All(slot: file != SaveDataManager.FILE_AUTO, share: true);
+            LeaveGame(() =>
+            {
+                m_map_scene!.Load_Register(file);
+                Fades.FadeOut(0, null, Color.Black);
+            });
         });
         slots.SetFilterAlpha(0);
         Camp.Dim(false);
@@ -79,10 +85,17 @@ public sealed partial class MenuScene
         var settings = ConfigController.Make(Object, order);
         settings.Initialize(Back, SetDataChanged, () =>
         {
-            m_map_scene!.TitleBack_SetEnable();
-            m_request_title_back = true;
-            RequestMenuEnd();
+            SaveDataManager.Instance.Auto_All(slot: true, share: true);
+            LeaveGame(m_map_scene!.TitleBack_SetEnable);
         });
         return new(settings.Object, settings.MainProc);
     }
+
+    /// <summary>The menu closes for good: what it has changed is saved already.</summary>
+    void LeaveGame(Action way) => WayOut.Take(() =>
+    {
+        m_data_changed = false;
+        RequestMenuEnd();
+        way();
+    });
 }

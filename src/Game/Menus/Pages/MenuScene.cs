@@ -24,7 +24,7 @@ public sealed partial class MenuScene : Component, IFieldMenu
     Camp? _camp;
     MapScene? m_map_scene;
     int m_turn_state;
-    bool m_menu_finish, m_finish_start, m_data_changed, m_quest_update, m_request_title_back;
+    bool m_menu_finish, m_finish_start, m_data_changed, m_quest_update;
 
     /// <summary>The id of the page that is shown.</summary>
     public int m_menu_state { get; private set; }
@@ -44,7 +44,7 @@ public sealed partial class MenuScene : Component, IFieldMenu
     public void Initialize(MapScene scene)
     {
         m_map_scene = scene;
-        m_quest_update = m_menu_finish = m_finish_start = m_data_changed = m_request_title_back = false;
+        m_quest_update = m_menu_finish = m_finish_start = m_data_changed = false;
         UI.SetEventSystemEnable(false);
         _camp = new Camp(Object, scene.Menu_GetEffObject());
         (m_turn_state, m_menu_state, m_menu_prev_state, _next) = (TURN_INIT, MENU_TOP, MENU_TOP, MakePage(MENU_TOP));
@@ -117,9 +117,8 @@ public sealed partial class MenuScene : Component, IFieldMenu
             page.Destroy();
         _camp!.Eff_Destroy();
         var save = SaveDataManager.Instance;
-        // The automatic save must not take the place of the one that is about to be loaded.
-        if (m_data_changed || m_request_title_back)
-            save.Auto_All(slot: m_map_scene!.m_load_index != SaveDataManager.FILE_AUTO, share: true);
+        if (m_data_changed)
+            save.Auto_All(slot: true, share: true);
         if (m_quest_update)
         {
             save.Quest_AllUpdate();

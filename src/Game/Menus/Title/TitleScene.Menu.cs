@@ -26,8 +26,8 @@ public sealed partial class TitleScene
     static bool AutoSaveExists => Save.Slot_CheckExist(0, true);
 
     static void AskToQuit() =>
-        MenuMessage.Ask(TITLE_APP_QUIT_TEXT_ID, TITLE_APP_QUIT_YES_ID, TITLE_APP_QUIT_NO_ID, Engine.Current.Device.Quit,
-            SysMes.eSceneType.Other);
+        MenuMessage.Ask(TITLE_APP_QUIT_TEXT_ID, TITLE_APP_QUIT_YES_ID, TITLE_APP_QUIT_NO_ID,
+            static () => WayOut.Take(Engine.Current.Device.Quit), SysMes.eSceneType.Other);
 
     void StepMenu()
     {

@@ -79,6 +79,22 @@ public sealed class BattleSceneTests : PlayedBattle
     }
 
     [Fact]
+    public void After_a_defeat_an_unsaved_game_is_left_only_when_the_player_says_so()
+    {
+        Begin("1.0 0 1");
+        Save.IsUnsaved = true;
+        Battle.RequestTurnChange(BattleState.TURN_LOSE);
+        WaitFor(BattleState.TURN_GAMEOVER);
+        Player.Wait(2);
+        Press(Keys.Up, Keys.Enter, Keys.Right, Keys.Enter);
+        Assert.True(Game.Shows("Leave anyway?"));
+        Press(Keys.X, Keys.Enter);
+        Assert.True(Game.Shows("Return to the title?"));
+        Press(Keys.Right, Keys.Enter, Keys.Right, Keys.Enter);
+        Player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the battle is left");
+    }
+
+    [Fact]
     public void A_failed_escape_can_be_tried_again_in_the_next_round()
     {
         Begin("1.0 0 12");

@@ -27,6 +27,9 @@ public sealed class GroupInstall
     /// <summary>What went wrong.</summary>
     public string? Fault { get; private set; }
 
+    /// <summary>It was the source: another try will not help.</summary>
+    public bool SourceIsDamaged { get; private set; }
+
     internal void CopyNextPiece()
     {
         try
@@ -41,8 +44,9 @@ public sealed class GroupInstall
             if (_source.Position == _source.Length)
                 Finish();
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {
+            SourceIsDamaged = e is InvalidDataException or FileNotFoundException or EndOfStreamException;
             Close();
             if (_copy != null)
                 AssetGroups.TryDelete(Unfinished);
@@ -65,7 +69,7 @@ public sealed class GroupInstall
         var hash = Convert.ToHexStringLower(_hash!.GetHashAndReset());
         Close();
         if (!_to.Contains(hash, StringComparison.Ordinal))
-            throw new IOException($"{_from} is damaged.");
+            throw new InvalidDataException($"{_from} is damaged.");
         File.Move(Unfinished, _to, overwrite: true);
         End(null);
     }

@@ -104,7 +104,7 @@ public sealed class InitScene : BaseScene
         var save = SaveDataManager.Instance;
         save.Private_AllInitialize(keepTimeAndMaterials: false);
         if (!save.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO))
-            save.TellFault();
+            SaveDataManager.TellUnread(SaveDataManager.FILE_AUTO);
         save.Slot_AllRepair();
         yield return true;
     }

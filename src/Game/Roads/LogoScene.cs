@@ -67,7 +67,7 @@ public sealed class LogoScene : BaseScene
         save.Share_AllUpdate();
         LocaleManager.Instance.Initialize();
         if (!read)
-            save.TellFault();
+            SaveDataManager.TellUnread(SaveDataManager.FILE_SHARE);
     }
 
     /// <summary>What is left of a timed state: 1 at its start, 0 at its end.</summary>

@@ -132,7 +132,7 @@ public sealed partial class SaveDataManager
         var outside = Rogue.Outside is { } unwritten ? SavedGame.Read(unwritten.Bytes, out var flags, out _) : ReadGame(FILE_ROGUE, out flags);
         if (outside == null)
         {
-            TellFault();
+            TellUnread(FILE_ROGUE);
             return;
         }
         ReplaceGame(outside, flags);

@@ -29,7 +29,8 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
     public bool IsUnsaved { get; set; }
 
     /// <summary>The game goes on without what it could not read, but not in silence.</summary>
-    public void TellFault() => Toast.Show($"{GetLocaleText(CONSOLE_SAVE_MOUNT_ERROR_ID)}\n{Fault}");
+    public static void TellUnread(int fileNumber) =>
+        Toast.Show($"{GetLocaleText(CONSOLE_SAVE_MOUNT_ERROR_ID)}\n{FileName(fileNumber)}");
 
     /// <summary>
     /// Saves or loads one file. A load takes all of it or nothing; a file that does not exist changes nothing and is no failure.

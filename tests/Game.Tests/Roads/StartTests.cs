@@ -92,7 +92,7 @@ public sealed class StartTests : IDisposable
         _game.Player.Step();
         _game.Begin(null);
         _player.Stepped += () => Assert.False(_game.Shows("10%"));
-        foreach (var question in (string[])["A download is required", "did not complete"])
+        foreach (var question in (string[])["A download is required", "get a new copy"])
         {
             _game.WaitForText(question);
             _player.Wait(0.2);

@@ -144,7 +144,7 @@ public sealed partial class MapScene
             Load_RequestSavedPlace();
             return;
         }
-        save.TellFault();
+        SaveDataManager.TellUnread(file);
         Party_Changed();
         FadeBackFromMenu();
     }

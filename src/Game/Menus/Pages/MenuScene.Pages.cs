@@ -1,4 +1,3 @@
-using Fernway.Save;
 using Fernway.Ui;
 
 namespace Fernway.Menus;
@@ -62,10 +61,7 @@ public sealed partial class MenuScene
         var slots = SaveUIController.Make(Object, order);
         slots.Initialize(m_save_proc_load, SaveUIController.BACK_FUNC_TYPE_NONE, Back, file =>
         {
-            // The automatic save must not take the place of the one that is about to be loaded.
-            if (m_data_changed)
-                SaveDataManager.Instance.Auto_All(slot: file != SaveDataManager.FILE_AUTO, share: true);
-            LeaveGame(() =>
+            LeaveGame(file, () =>
             {
                 m_map_scene!.Load_Register(file);
                 Fades.FadeOut(0, null, Color.Black);
@@ -85,17 +81,21 @@ public sealed partial class MenuScene
         var settings = ConfigController.Make(Object, order);
         settings.Initialize(Back, SetDataChanged, () =>
         {
-            SaveDataManager.Instance.Auto_All(slot: true, share: true);
-            LeaveGame(m_map_scene!.TitleBack_SetEnable);
+            SetDataChanged();
+            LeaveGame(NoFile, m_map_scene!.TitleBack_SetEnable);
         });
         return new(settings.Object, settings.MainProc);
     }
 
-    /// <summary>The menu closes for good: what it has changed is saved already.</summary>
-    void LeaveGame(Action way) => WayOut.Take(() =>
+    /// <summary>Saves before the menu closes: when that fails the player may want to stay.</summary>
+    void LeaveGame(int next, Action way)
     {
-        m_data_changed = false;
-        RequestMenuEnd();
-        way();
-    });
+        SaveChanges(next);
+        WayOut.Take(() =>
+        {
+            m_data_changed = false;
+            RequestMenuEnd();
+            way();
+        });
+    }
 }

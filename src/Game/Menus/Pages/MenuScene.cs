@@ -16,6 +16,8 @@ public sealed partial class MenuScene : Component, IFieldMenu
     /// <summary>The canvas order of layer 0: over everything that belongs to the field, and below messages.</summary>
     const int FirstOrder = 10;
 
+    const int NoFile = -1;
+
     const int TURN_INIT = 0, TURN_INIT_EFFECT = 1, TURN_MAIN = 2, TURN_END = 3, TURN_END_EFFECT = 4, TURN_FADE_WAIT = 5;
 
     /// <summary>The page that is shown, and below it the hidden ones that led to it.</summary>
@@ -117,15 +119,21 @@ public sealed partial class MenuScene : Component, IFieldMenu
             page.Destroy();
         _camp!.Eff_Destroy();
         var save = SaveDataManager.Instance;
-        if (m_data_changed)
-            save.Auto_All(slot: true, share: true);
+        SaveChanges(m_map_scene!.m_load_index);
         if (m_quest_update)
         {
             save.Quest_AllUpdate();
-            m_map_scene!.Caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, true);
+            m_map_scene.Caption.MapText_RequestProc(UserCacheManager.Instance.m_map_data_p, true);
             m_map_scene.Caption.MenuText_ProcCheck();
         }
         (m_map_scene, _camp, _next) = (null, null, null);
+    }
+
+    /// <param name="next">The file that is about to be loaded: the automatic save must not take its place.</param>
+    void SaveChanges(int next)
+    {
+        if (m_data_changed)
+            SaveDataManager.Instance.Auto_All(slot: next != SaveDataManager.FILE_AUTO, share: true);
     }
 
     void TurnInit()

@@ -204,7 +204,7 @@ public sealed class SaveUIController : Component
         if (Save.SaveLoadProc(isSave: true, m_select_p + 1) && Save.SaveLoadProc(isSave: true, SaveDataManager.FILE_SHARE))
             AudioManager.Instance.SE_Play(ConstantName.SE_SAVE_COMPLETE);
         else
-            MenuMessage.Tell($"{GetLocaleText(SAVE_ERROR_ID)}\n{Save.Fault}", SAVE_DIALOG_LOAD_BUTTON_ID);
+            MenuMessage.Tell(SAVE_ERROR_ID, SAVE_DIALOG_LOAD_BUTTON_ID);
         m_slots[m_select_p].SetSlotUI(m_select_p, m_load_list);
     }
 

@@ -115,7 +115,7 @@ public sealed partial class TitleScene
         if (Save.SaveLoadProc(isSave: false, file))
             Main_RequestChangeMap(CMD_KIND_CONTINUE, eulaCancel: false);
         else
-            Save.TellFault();
+            SaveDataManager.TellUnread(file);
     }
 
     void StartNewGame() => Main_RequestChangeMap(CMD_KIND_NEW, eulaCancel: false);

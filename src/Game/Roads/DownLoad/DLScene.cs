@@ -12,6 +12,7 @@ public sealed class DLScene : BaseScene
 
     bool _begun, _agreed;
     string? _fault;
+    int _advice;
 
     public override eUserSceneKind SelfKind => eUserSceneKind.DownLoad;
 
@@ -43,7 +44,7 @@ public sealed class DLScene : BaseScene
             if (_fault != null)
             {
                 Engine.Current.Device.Log(_fault);
-                yield return Run(TellFailure());
+                yield return Run(TellFailure(missing));
                 Engine.Current.Device.Quit(exitCode: 1);
                 yield break;
             }
@@ -56,11 +57,9 @@ public sealed class DLScene : BaseScene
     /// <summary>A refusal is confirmed in a second window, since the game cannot be played without its files.</summary>
     IEnumerator AskToInstall(string[] missing)
     {
-        var size = AA_SizeList.Megabytes(missing);
         var install = new Question(Object, "Install", LOAD_DL_CHECK_YES_BTN_ID, LOAD_DL_CHECK_NO_BTN_ID)
         {
-            Text = GetLocaleText(LOAD_DL_CHECK_TEXT_ID).Replace("【サイズ】", size.ToString("0.0", CultureInfo.InvariantCulture))
-                + "\n" + GetLocaleText(LOAD_DL_WIFI_RECOMMEND_ID),
+            Text = WithSize(LOAD_DL_CHECK_TEXT_ID, missing) + "\n" + GetLocaleText(LOAD_DL_WIFI_RECOMMEND_ID),
         };
         var quit = new Question(Object, "Quit", TITLE_APP_QUIT_YES_ID, TITLE_APP_QUIT_NO_ID, startsOnNo: true)
         {
@@ -94,7 +93,7 @@ public sealed class DLScene : BaseScene
         {
             if (Groups.Find(missing[i]) is not { } group)
             {
-                _fault = $"The game's files have no group {missing[i]}.";
+                (_fault, _advice) = ($"The game's files have no group {missing[i]}.", LOAD_DL_FAILED_DAMAGED_ID);
                 break;
             }
             var install = Groups.Install(group);
@@ -103,21 +102,27 @@ public sealed class DLScene : BaseScene
                 panel.Rate = (i + install.Fraction) / missing.Length;
                 yield return null;
             }
-            _fault = install.Fault;
+            (_fault, _advice) = (install.Fault, install.SourceIsDamaged ? LOAD_DL_FAILED_DAMAGED_ID : LOAD_DL_FAILED_SPACE_ID);
             if (_fault == null)
                 panel.Rate = (i + 1f) / missing.Length;
         }
         yield return Run(Util.Fade(panel.Group, 0, FadeTime));
     }
 
-    IEnumerator TellFailure()
+    IEnumerator TellFailure(string[] missing)
     {
-        var failure = new Question(Object, "Failure", LOAD_DL_FAILED_BTN_ID) { Text = GetLocaleText(LOAD_DL_FAILED_TEXT_ID) };
+        var failure = new Question(Object, "Failure", LOAD_DL_FAILED_BTN_ID)
+        {
+            Text = GetLocaleText(LOAD_DL_FAILED_TEXT_ID) + "\n\n" + WithSize(_advice, missing),
+        };
         yield return Run(failure.Show());
         while (failure.Ask() == null)
             yield return null;
         yield return Run(failure.Hide());
     }
+
+    static string WithSize(int text, string[] missing) =>
+        GetLocaleText(text).Replace("【サイズ】", AA_SizeList.Megabytes(missing).ToString("0.0", CultureInfo.InvariantCulture));
 
     static IEnumerator<float> ChangeNextScene()
     {

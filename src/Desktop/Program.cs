@@ -19,7 +19,10 @@ try
         // Two copies that start at the same moment must not trip over each other's file.
         var check = $"check{Environment.ProcessId}";
         if (!engine.Storage.Write(check, [], out var fault) || !engine.Storage.Delete(check, out fault))
-            throw new StartupException($"セーブデータを保存できません。\nThe game cannot keep its saves.\n{fault}");
+        {
+            engine.Device.Log(fault);
+            throw new StartupException($"ここにセーブデータを保存できません。\nThe game cannot keep its saves here:\n{engine.Storage.Folder}");
+        }
         using var alone = engine.Storage.Lock() ?? throw new StartupException("ゲームはすでに起動しています。\nThe game is already running.");
         if (!Directory.Exists(engine.ContentFolder))
             throw new StartupException($"ゲームのファイルが見つかりません。\nThe game's files are missing. They belong here:\n{engine.ContentFolder}");

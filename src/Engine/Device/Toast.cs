@@ -23,6 +23,9 @@ public sealed class Toast : Component
         toast._end = Engine.Current.Time.Real + Seconds;
     }
 
+    /// <summary>Something else says it now.</summary>
+    public static void Hide() => Engine.Current.Tree.Persistent.Below<Toast>()?._end = 0;
+
     public string Text => _group.Alpha > 0 ? _label.Text : "";
 
     protected internal override void Created()

@@ -36,6 +36,7 @@ public sealed class WayOut : Component
     {
         if (!_question.IsOpen)
             _tapsWereOn = UIManager.Instance.GetEventSystemEnable();
+        Toast.Hide();
         UserSceneManager.Instance.StandsStill = true;
         UIManager.Instance.SetEventSystemEnable(true);
         _question.Register(new SysMes($"{GetLocaleText(SAVE_ERROR_ID)}\n\n{GetLocaleText(SAVE_ERROR_LEAVE_ID)}")

@@ -43,8 +43,31 @@ public sealed class LearningTests : IDisposable
     {
         _engine.Set<IProgress>(new Played(level));
         Assert.Equal((stars, highest), _tables.Chara_GetSkillStar(Hare, Tumble));
-        Assert.Equal(power, _tables.Skill_GetPower(Tumble, useLevel: true, Hare));
-        Assert.Equal(100, _tables.Skill_GetPower(Tumble, useLevel: false, Hare));
+        Assert.Equal(power, _tables.Skill_GetPower(Tumble, new(IsMember: true, Hare)));
+        Assert.Equal(100, _tables.Skill_GetPower(Tumble, new(IsMember: false, Hare)));
+    }
+
+    [Theory]
+    [InlineData(true, 4, 70, 0)]
+    [InlineData(false, 1, 50, 7)]
+    public void Stars_change_effects_for_members_only(bool member, int kind, int rate, int value)
+    {
+        _engine.Set<IProgress>(new Played(level: 10));
+        _tables.Psv_Create(2);
+        Learn(_tables.m_chara_psv, Hare, 5, 10, 20);
+        Fill(_tables.m_skill_eff, (SKILL_I_EFF_TYPE, 1), (SKILL_I_EFF_TARGET, 2), (SKILL_I_FLAG_RATE, 50), (SKILL_I_EFF_TURN, 3),
+            (SKILL_I_EFF_VALUE, 7), (SKILL_I_EFF_CHANGE_TYPE, 4), (SKILL_I_EFF_CHANGE_TARGET, -1), (SKILL_I_EFF_ADD_RATE, 10));
+        Fill(_tables.m_psv_eff_i, (PSV_I_EFF_KIND, 1), (PSV_I_EFF_TARGET, 2), (PSV_I_EFF_RATE, 50), (PSV_I_EFF_TURN, 3),
+            (PSV_I_EFF_VALUE, 7), (PSV_I_EFF_CHANGE_TYPE, 4), (PSV_I_EFF_CHANGE_TARGET, -1), (PSV_I_EFF_ADD_RATE, 10));
+        var user = new SkillUser(member, Hare);
+        Assert.Equal(new((eSkillEff)kind, (eSkillTarget)2, rate, 3, value), _tables.Skill_GetEffData(Tumble, user, 1));
+        Assert.Equal(new((eSkillEff)kind, (ePsv_FlagTarget)2, (ePsv_FlagTarget)2, rate, 3, value), _tables.Psv_GetEff(Tumble, user, 1));
+
+        static void Fill(int[,,] effects, params (int Column, int Value)[] columns)
+        {
+            foreach (var (column, number) in columns)
+                effects[Tumble, 1, column] = number;
+        }
     }
 
     [Theory]

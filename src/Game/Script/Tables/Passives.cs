@@ -107,22 +107,21 @@ public sealed partial class LoadDataManager
     public int Psv_GetSort(int id, int key) => m_psv_i[id, PSV_I_SORT_1 + key];
 
     /// <summary>The name, with the star level of a party member who knows it better than others.</summary>
-    public string Psv_GetName(int id, bool useLevel = false, int chara = -1) =>
-        NameWithStars(m_psv_s[id, PSV_S_NAME], PassiveStars(id, useLevel, chara));
+    public string Psv_GetName(int id, SkillUser user = default) => NameWithStars(m_psv_s[id, PSV_S_NAME], PassiveStars(id, user).Level);
 
     /// <summary>One of the two effects, as strong as the one who carries the passive knows it.</summary>
-    public PassiveEffect Psv_GetEff(int id, bool useLevel, int chara, int effect)
+    public PassiveEffect Psv_GetEff(int id, SkillUser user, int effect)
     {
-        var stars = PassiveStars(id, useLevel, chara);
+        var stars = PassiveStars(id, user);
         int Column(int e, int column) => m_psv_eff_i[id, e, column];
         return new PassiveEffect(
-            (eSkillEff)Changed(Column(effect, PSV_I_EFF_KIND), Column(effect, PSV_I_EFF_CHANGE_TYPE), stars),
-            (ePsv_FlagTarget)Changed(Column(effect, PSV_I_EFF_TARGET), Column(effect, PSV_I_EFF_CHANGE_TARGET), stars),
-            (ePsv_FlagTarget)Changed(Column(1, PSV_I_EFF_TARGET), Column(1, PSV_I_EFF_CHANGE_TARGET), stars),
-            Raised(Column(effect, PSV_I_EFF_RATE), Column(effect, PSV_I_EFF_ADD_RATE), stars),
-            Raised(Column(effect, PSV_I_EFF_TURN), Column(effect, PSV_I_EFF_ADD_TURN), stars),
-            Column(effect, PSV_I_EFF_CHANGE_VALUE) is >= 0 and var value && stars > 1 ? value : Column(effect, PSV_I_EFF_VALUE));
+            (eSkillEff)stars.Change(Column(effect, PSV_I_EFF_KIND), Column(effect, PSV_I_EFF_CHANGE_TYPE)),
+            (ePsv_FlagTarget)stars.Change(Column(effect, PSV_I_EFF_TARGET), Column(effect, PSV_I_EFF_CHANGE_TARGET)),
+            (ePsv_FlagTarget)stars.Change(Column(1, PSV_I_EFF_TARGET), Column(1, PSV_I_EFF_CHANGE_TARGET)),
+            stars.Raise(Column(effect, PSV_I_EFF_RATE), Column(effect, PSV_I_EFF_ADD_RATE)),
+            stars.Raise(Column(effect, PSV_I_EFF_TURN), Column(effect, PSV_I_EFF_ADD_TURN)),
+            stars.Change(Column(effect, PSV_I_EFF_VALUE), Column(effect, PSV_I_EFF_CHANGE_VALUE)));
     }
 
-    int PassiveStars(int id, bool useLevel, int chara) => useLevel && chara != -1 ? Chara_GetPsvStar(chara, id).Level : 1;
+    Stars PassiveStars(int id, SkillUser user) => new(this, passive: true, id, user);
 }

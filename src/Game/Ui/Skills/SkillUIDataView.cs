@@ -45,8 +45,9 @@ public sealed class SkillUIDataView
     }
 
     /// <summary>The name with the star level at which a character knows it; "None" for the id -1.</summary>
-    public static string GetName(bool psv, int id, int chara) =>
-        id == -1 ? GetLocaleText(UTIL_NOT_LIST_ID) : psv ? Tables.Psv_GetName(id, true, chara) : Tables.Skill_GetName(id, true, chara);
+    public static string GetName(bool psv, int id, int chara) => id == -1 ? GetLocaleText(UTIL_NOT_LIST_ID)
+        : psv ? Tables.Psv_GetName(id, new(true, chara))
+        : Tables.Skill_GetName(id, new(true, chara));
 
     /// <param name="id">-1 for an empty list.</param>
     /// <param name="chara">The character whose star level counts, or -1.</param>
@@ -73,16 +74,16 @@ public sealed class SkillUIDataView
         _cost.Text = GetLocaleText(UTIL_LOST_SP_ID).Replace("【消費する数値】", $"{Tables.Skill_GetLostSpValue(id)}");
         _element.Text = ((eElement)Tables.m_skill_i[id, SKILL_I_ELEMENT]).GetName();
         _power.Text = PowerText(id, chara);
-        _target.Text = Tables.Skill_GetTargetName(id, true, chara);
-        _range.Text = Tables.Skill_GetRangeName(id, true, chara);
+        _target.Text = Tables.Skill_GetTargetName(id, new(true, chara));
+        _range.Text = Tables.Skill_GetRangeName(id, new(true, chara));
         _skillText.Show(Tables.Skill_GetText(id), ShownItem.Learned(psv: false, id).Icon);
     }
 
     static string PowerText(int id, int chara)
     {
-        if ((eSkillType)Tables.m_skill_i[id, SKILL_I_KIND] != eSkillType.Attack)
+        if (Tables.Skill_GetType(id) != eSkillType.Attack)
             return SKILL_DAMAGE_ZERO_TEXT;
-        var (power, hits) = (Tables.Skill_GetViewPower(id), Tables.Skill_GetHit(id, true, chara));
+        var (power, hits) = (Tables.Skill_GetViewPower(id), Tables.Skill_GetHit(id, new(true, chara)));
         return hits > 1
             ? GetLocaleText(SKILL_DAMAGE_MULTI_HIT_FORMAT_ID).Replace("【威力】", $"{power}").Replace("【打数】", $"{hits}")
             : $"{power}";

@@ -105,7 +105,7 @@ public sealed class AutoBattle(BattleRules battle)
     {
         if (NamedTarget(skill) is { } named)
             return Use(skill, named);
-        return (eSkillType)battle.Data.m_skill_i[skill, SKILL_I_KIND] switch
+        return battle.Data.Skill_GetType(skill) switch
         {
             eSkillType.Recovery => Heal(skill),
             eSkillType.Revival => Revive(skill),
@@ -118,7 +118,7 @@ public sealed class AutoBattle(BattleRules battle)
     /// <summary>The first fighter whom a script named as the target and whom the skill can do something for.</summary>
     int? NamedTarget(int skill)
     {
-        var onEnemy = battle.Data.Skill_CheckTargetEnemy(skill, _actor.m_self_player, _actor.m_self_id);
+        var onEnemy = battle.Data.Skill_CheckTargetEnemy(skill, _actor);
         var alive = !battle.Data.Skill_CheckTargetDeadOnly(skill);
         foreach (var fighter in battle.Side(_actor.m_self_player != onEnemy))
             if (fighter.m_now_alive == alive && _actor.CheckActionFixTarget(BaseData.TARGET_MAIN, fighter))
@@ -144,7 +144,7 @@ public sealed class AutoBattle(BattleRules battle)
 
     int Pick(eSkillType type) => _actor.Skill_GetUseSkillID(type, _acting, _knownSkill);
 
-    bool OnlySelf(int skill) => battle.Data.Skill_CheckTargetSelfOnly(skill, _actor.m_self_player, _actor.m_self_id);
+    bool OnlySelf(int skill) => battle.Data.Skill_CheckTargetSelfOnly(skill, _actor);
 
     int Level(int intend) => Math.Max(0, _actor.GetAutoIntend(intend) - 1);
 

@@ -67,8 +67,7 @@ public abstract partial class BaseData
         return _usable.Count == 0 ? -1 : PickUsable(type);
     }
 
-    bool IsOf(eSkillType type, int skill) =>
-        skill >= 0 && _battle.Data.m_skill_i[skill, LoadDataManager.SKILL_I_KIND] == (int)type;
+    bool IsOf(eSkillType type, int skill) => skill >= 0 && _battle.Data.Skill_GetType(skill) == type;
 
     protected abstract int PickUsable(eSkillType type);
 

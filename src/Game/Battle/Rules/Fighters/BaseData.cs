@@ -34,6 +34,9 @@ public abstract partial class BaseData(BattleRules battle, bool selfPlayer, int 
     /// <summary>Characters 0 and 1 are human, the others are creatures that joined them.</summary>
     public bool IsHuman => m_self_player && m_self_id <= 1;
 
+    /// <summary>A fighter can stand wherever the tables ask who uses a skill.</summary>
+    public static implicit operator SkillUser(BaseData fighter) => new(fighter.m_self_player, fighter.m_self_id);
+
     public void TurnInitialize()
     {
         m_guard = false;

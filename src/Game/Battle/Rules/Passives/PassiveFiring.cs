@@ -38,7 +38,7 @@ sealed class PassiveFiring(BattleRules battle)
         return _viewRequest;
     }
 
-    PassiveEffect Read(in HeldPsv psv, int n) => battle.Data.Psv_GetEff(psv.Id, psv.Holder.m_self_player, psv.Holder.m_self_id, n);
+    PassiveEffect Read(in HeldPsv psv, int n) => battle.Data.Psv_GetEff(psv.Id, psv.Holder, n);
 
     /// <summary>Ends the passive's persistent effects, those that are meant to end with their condition.</summary>
     public void Psv_ProcSetDisable(in HeldPsv psv)

@@ -43,7 +43,7 @@ public sealed class PassiveSkills(BattleRules battle)
         {
             if (actor.m_action_data.m_action_attack_normal)
                 _queue.Enqueue(new(ePsv_Tim.NormalAttack, phase, actor));
-            else if (battle.Data.m_skill_i[actor.m_action_data.m_action_id, SKILL_I_KIND] == (int)eSkillType.Attack)
+            else if (battle.Data.Skill_GetType(actor.m_action_data.m_action_id) == eSkillType.Attack)
                 _queue.Enqueue(new(ePsv_Tim.Attack, phase, actor));
         }
         _queue.Enqueue(new(ePsv_Tim.Always, 0));

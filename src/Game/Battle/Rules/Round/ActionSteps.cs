@@ -99,7 +99,7 @@ public sealed class ActionSteps(BattleRules battle)
     bool UseSkills(BaseData actor)
     {
         var skill = actor.m_action_data.m_action_id;
-        var root = battle.Data.Skill_GetRange(skill, actor.m_self_player, actor.m_self_id);
+        var root = battle.Data.Skill_GetRange(skill, actor);
         var rootTarget = -1;
         var delay = 0f;
         var foundNobody = false;

@@ -17,7 +17,7 @@ struct SkillStep(BattleRules battle, BaseData actor, int motion, float delay)
 
     public void OnSide()
     {
-        var range = battle.Data.Skill_GetRange(_action.m_action_id, actor.m_self_player, actor.m_self_id);
+        var range = battle.Data.Skill_GetRange(_action.m_action_id, actor);
         foreach (var fighter in _side)
             if (Fits(fighter) && range switch
                 {
@@ -37,7 +37,7 @@ struct SkillStep(BattleRules battle, BaseData actor, int motion, float delay)
             return false;
         actor.m_action_data.m_action_targetIndex = target.m_ctrl_index;
         Apply(target, ownEffect: true);
-        if (battle.Data.Skill_GetRangeAdjacent(_action.m_action_id, actor.m_self_player, actor.m_self_id))
+        if (battle.Data.Skill_GetRangeAdjacent(_action.m_action_id, actor))
         {
             ApplyBeside(target, -1);
             ApplyBeside(target, +1);

@@ -18,7 +18,7 @@ public static class SkillConditions
         var fallen = data.Skill_CheckTargetDeadOnly(skill);
         if (fallen && battle.CountLiving(user.m_self_player) == battle.Side(user.m_self_player).Length)
             return SKILL_CANT_FOUND;
-        var range = data.Skill_GetRange(skill, user.m_self_player, user.m_self_id);
+        var range = data.Skill_GetRange(skill, user);
         if (range is eSkillRange.Player_HumanAll or eSkillRange.Player_MonsterAll
             && !AnyMember(battle, alive: !fallen, human: range == eSkillRange.Player_HumanAll))
             return SKILL_CANT_FOUND;
@@ -40,7 +40,7 @@ public static class SkillConditions
     {
         var data = battle.Data;
         var subject = data.m_skill_i[skill, SKILL_I_TRANSFIX_TARGET] == SKILL_I_FLG_TARGET_SELF ? user : target;
-        return data.Skill_GetTransfix(skill, user.m_self_player, user.m_self_id) switch
+        return data.Skill_GetTransfix(skill, user) switch
         {
             eSkillTransfix.Enable => Holds(battle, skill, SKILL_I_TRANSFIX_KIND, SKILL_I_TRANSFIX_KIND_VALUE, subject, user),
             eSkillTransfix.Eff_1 => battle.Skill_CheckEffFlag(skill, 0, subject, user),

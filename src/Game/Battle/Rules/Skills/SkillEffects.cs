@@ -38,7 +38,7 @@ public sealed class SkillEffects(BattleRules battle)
         {
             if (allMiss && !data.m_skill_eff_b[skill, row, SKILL_EFF_B_MISS_SHOT])
                 continue;
-            var effect = data.Skill_GetEffData(skill, user.m_self_player, user.m_self_id, row);
+            var effect = data.Skill_GetEffData(skill, user, row);
             if (effect.Kind.GetEffType() == SkillEffFamily.None || effect.Rate < 1)
                 continue;
             var receivers = _receivers.Find(user, skill, row, effect);

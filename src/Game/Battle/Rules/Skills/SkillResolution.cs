@@ -92,7 +92,7 @@ public sealed class SkillResolution(BattleRules battle)
 
     Strike StrikeOf(BaseData user, in SkillUse use)
     {
-        var (data, party, id) = (battle.Data, user.m_self_player, user.m_self_id);
+        var data = battle.Data;
         var element = use.Psv ? eElement.None : (eElement)data.m_skill_i[use.Skill, SKILL_I_ELEMENT];
         if (element == eElement.None && user is PlayerData { WeaponId: >= 0 and var weapon })
             element = (eElement)data.Equip_GetElement(weapon);
@@ -102,12 +102,12 @@ public sealed class SkillResolution(BattleRules battle)
             Power = use.Power,
             Transfix = use.Transfix,
             Element = element == eElement.None ? user.m_element_default : element,
-            CriticalBonus = use.Main ? data.Skill_GetCritical(use.Skill, party, id) : 0,
+            CriticalBonus = use.Main ? data.Skill_GetCritical(use.Skill, user) : 0,
             NormalAttack = !use.Psv && user.m_action_data.m_action_attack_normal,
             SkillAttack = !use.Psv,
-            Noticed = !use.Psv && data.m_skill_i[use.Skill, SKILL_I_KIND] == (int)eSkillType.Attack,
+            Noticed = !use.Psv && data.Skill_GetType(use.Skill) == eSkillType.Attack,
             Sure = use.Calc is eSkillCalcType.DamageRate or eSkillCalcType.Damage_FixHP
-                || !use.Psv && data.Skill_GetAvoidDisable(use.Skill, party, id),
+                || !use.Psv && data.Skill_GetAvoidDisable(use.Skill, user),
         };
     }
 
@@ -115,7 +115,7 @@ public sealed class SkillResolution(BattleRules battle)
     {
         _hits.Clear();
         var total = 0;
-        for (var n = use.Main ? battle.Data.Skill_GetHit(use.Skill, user.m_self_player, user.m_self_id) : 1; n > 0; n--)
+        for (var n = use.Main ? battle.Data.Skill_GetHit(use.Skill, user) : 1; n > 0; n--)
         {
             var hit = DamageFormula.Calc_AttackDmg(battle, user, target, strike);
             total += hit.Damage;
@@ -176,7 +176,7 @@ public sealed class SkillResolution(BattleRules battle)
     {
         if (!target.m_now_alive)
             return;
-        var strikes = use.Main ? battle.Data.Skill_GetHit(use.Skill, user.m_self_player, user.m_self_id) : 1;
+        var strikes = use.Main ? battle.Data.Skill_GetHit(use.Skill, user) : 1;
         var amount = target.Calc_HpRecoveryValue(user, use.Power, use.Psv);
         if (!use.Psv)
             amount += (int)((float)amount * user.Status_GetItemEffValue(eItemEff.Recovery_Plus) / 100);

@@ -26,7 +26,7 @@ public static class Targets
     {
         var action = battle.SkillAction(user, skill);
         action.m_action_attack_normal = normalAttack;
-        action.m_action_targetIndex = battle.Data.Skill_GetRangeRnd(skill, user.m_self_player, user.m_self_id)
+        action.m_action_targetIndex = battle.Data.Skill_GetRangeRnd(skill, user)
             ? battle.TgtSel_GetRndTarget(action.m_action_targetPlayer, action.m_dead_select)
             : target;
         return action;
@@ -40,7 +40,7 @@ public static class Targets
         this BattleRules battle, BaseData user, int skill, eSkillRange root, int rootTarget)
     {
         var action = battle.SkillAction(user, skill);
-        var range = battle.Data.Skill_GetRange(skill, user.m_self_player, user.m_self_id);
+        var range = battle.Data.Skill_GetRange(skill, user);
         action.m_action_targetIndex = range switch
         {
             eSkillRange.Player or eSkillRange.PlayerAdjacent when AimsAtOwnSide(root) => rootTarget,
@@ -61,15 +61,15 @@ public static class Targets
 
     static sBattleActionData SkillAction(this BattleRules battle, BaseData user, int skill)
     {
-        var (data, party, id) = (battle.Data, user.m_self_player, user.m_self_id);
+        var data = battle.Data;
         var calc = data.Skill_GetCalcType(skill);
         return new()
         {
             m_action_kind = ActionKind.Skill,
             m_action_id = skill,
-            m_action_targetPlayer = party != data.Skill_CheckTargetEnemy(skill, party, id),
-            m_action_targetAll = data.Skill_GetRangeAll(skill, party, id),
-            m_action_value = data.Skill_GetPower(skill, party, id),
+            m_action_targetPlayer = user.m_self_player != data.Skill_CheckTargetEnemy(skill, user),
+            m_action_targetAll = data.Skill_GetRangeAll(skill, user),
+            m_action_value = data.Skill_GetPower(skill, user),
             m_action_calcType = calc,
             m_dead_select = calc.CheckSelectDeadCharacter(),
         };

@@ -244,7 +244,7 @@ public sealed class CommandPhase
         _scene.HudOf(member).SetActionWindow(stop != eBuff.None ? stop.GetName() : action switch
         {
             CMD_ATTACK => GetLocaleText(BATTLE_COMMAND_ATTACK_ID),
-            CMD_SKILL => _scene.Rules.Data.Skill_GetName(Targets.Skill, true, member.m_self_id),
+            CMD_SKILL => _scene.Rules.Data.Skill_GetName(Targets.Skill, member),
             CMD_GUARD => GetLocaleText(BATTLE_COMMAND_GUARD_ID),
             _ => "",
         });

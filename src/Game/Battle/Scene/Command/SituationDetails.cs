@@ -94,7 +94,7 @@ public sealed class SituationDetails
         var column = content.Column();
         foreach (var psv in fighter.m_psv_ids)
             if (psv >= 0 && _scene.Rules.Data.m_psv_b[psv, PSV_B_SITUATION_SHOW])
-                List_SetPsv(content, psv, fighter.m_self_player ? fighter.m_self_id : -1);
+                List_SetPsv(content, psv, fighter);
         if (content.Object.ChildCount > 0)
             Separator(content);
         else
@@ -105,15 +105,14 @@ public sealed class SituationDetails
     }
 
     /// <summary>Adds a passive below a line. A long description makes it higher.</summary>
-    void List_SetPsv(UiRect content, int psv, int character)
+    void List_SetPsv(UiRect content, int psv, BaseData fighter)
     {
         const float TextLeft = 96, TextWidth = PageWidth - Kit.Margin - TextLeft;
         var data = _scene.Rules.Data;
         Separator(content);
         var node = content.Box("node");
         new ItemIcon(node.BoxAt("icon", 12, 16, 64, 64)).SetIconData(ShownItem.Learned(psv: true, psv));
-        node.BoxAt("name", TextLeft, 12, TextWidth, 56)
-            .Text(data.Psv_GetName(psv, character != -1, character), 40, Kit.Green, Left);
+        node.BoxAt("name", TextLeft, 12, TextWidth, 56).Text(data.Psv_GetName(psv, fighter), 40, Kit.Green, Left);
         var text = node.BoxAt("text", TextLeft, 70, TextWidth, 0).Text("", Kit.TextSmall, alignment: UpperLeft);
         text.Object.Add<LineBreakText>().SetText(data.Psv_GetText(psv));
         node.Sized(content.Size.X, CONTENT_NODE_BASE_H + Math.Max(0, text.Measure(text.Text).Y - CONTENT_NODE_TEXT_BASE_H));

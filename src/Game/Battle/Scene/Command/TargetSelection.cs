@@ -26,14 +26,14 @@ public sealed class TargetSelection(BattleScene scene, CommandPhase commands)
     public void Open(int skill, CommandKind command)
     {
         (Skill, m_cmd_prev_sel_kind) = (skill, command);
-        var (data, id) = (scene.Rules.Data, commands.Member.m_self_id);
-        m_tgt_sel_enemy = data.Skill_CheckTargetEnemy(skill, true, id);
-        m_tgt_sel_self_only = data.Skill_CheckTargetSelfOnly(skill, true, id);
-        m_tgt_sel_all = data.Skill_GetRangeAll(skill, true, id);
-        m_tgt_sel_human_only = data.Skill_CheckTargetHumanOnly(skill, true, id);
-        m_tgt_sel_monster_only = data.Skill_CheckTargetMonsterOnly(skill, true, id);
-        m_tgt_sel_rnd = data.Skill_GetRangeRnd(skill, true, id);
-        m_tgt_adjacent = data.Skill_GetRangeAdjacent(skill, true, id);
+        var (data, member) = (scene.Rules.Data, commands.Member);
+        m_tgt_sel_enemy = data.Skill_CheckTargetEnemy(skill, member);
+        m_tgt_sel_self_only = data.Skill_CheckTargetSelfOnly(skill, member);
+        m_tgt_sel_all = data.Skill_GetRangeAll(skill, member);
+        m_tgt_sel_human_only = data.Skill_CheckTargetHumanOnly(skill, member);
+        m_tgt_sel_monster_only = data.Skill_CheckTargetMonsterOnly(skill, member);
+        m_tgt_sel_rnd = data.Skill_GetRangeRnd(skill, member);
+        m_tgt_adjacent = data.Skill_GetRangeAdjacent(skill, member);
         m_tgt_sel_dead_only = data.Skill_CheckTargetDeadOnly(skill);
         TargetSelect_SetFirstIndex();
         TargetSelect_UISetting(end: false, active: true);

@@ -181,14 +181,13 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
 
     (string Text, Sprite? Icon) Words(LabelView label)
     {
-        var (data, party, id) = (scene.Rules.Data, label.Fighter.m_self_player, label.Id);
-        var chara = party ? label.Fighter.m_self_id : -1;
+        var (data, id) = (scene.Rules.Data, label.Id);
         return label.Kind switch
         {
             ACTION_VIEW_KIND_ATTACK => (GetLocaleText(BATTLE_VIEW_ATTACK_ID), ItemIcons.Current[data.m_skill_i[id, SKILL_I_ICON_ID]]),
             ACTION_VIEW_KIND_GUARD => (GetLocaleText(BATTLE_VIEW_GUARD_ID), ItemIcons.Current[ConstantName.SKILL_ICON_GUARD]),
-            ACTION_VIEW_KIND_SKILL => (data.Skill_GetName(id, party, chara), ItemIcons.Current[data.m_skill_i[id, SKILL_I_ICON_ID]]),
-            ACTION_VIEW_KIND_PSV => (data.Psv_GetName(id, party, chara), ItemIcons.Current[data.m_psv_i[id, PSV_I_ICON_ID]]),
+            ACTION_VIEW_KIND_SKILL => (data.Skill_GetName(id, label.Fighter), ItemIcons.Current[data.m_skill_i[id, SKILL_I_ICON_ID]]),
+            ACTION_VIEW_KIND_PSV => (data.Psv_GetName(id, label.Fighter), ItemIcons.Current[data.m_psv_i[id, PSV_I_ICON_ID]]),
             ACTION_VIEW_KIND_CRITICAL => (GetLocaleText(BATTLE_VIEW_CRITICAL_ID), null),
             ACTION_VIEW_KIND_MISS => (GetLocaleText(BATTLE_VIEW_MISS_ID), null),
             ACTION_VIEW_KIND_BUFF => BuffWords((eBuff)id),

@@ -14,7 +14,7 @@ public readonly record struct Goods(int Kind, int Id, int Count = 1)
 
     public static Goods Item(int id, int count = 1) => new(Item_GetKindAtID(id), id, count);
 
-    /// <summary>There is never more than one of these.</summary>
+    /// <summary>These come one at a time.</summary>
     public static Goods Passive(int id) => new(ITEM_KIND_SKILL, id);
 
     bool IsPassive => Kind == ITEM_KIND_SKILL;

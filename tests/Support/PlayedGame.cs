@@ -59,6 +59,9 @@ public sealed class PlayedGame : IDisposable
         return game;
     }
 
+    /// <summary>Gets what was looked for in vain, and all that there was.</summary>
+    public static Action<string>? InVain { get; set; }
+
     public Engine Engine { get; }
     public Player Player { get; }
 
@@ -93,7 +96,7 @@ public sealed class PlayedGame : IDisposable
     public bool Stands<T>() where T : BaseScene => Scene<T>() != null && !LoadingManager.Instance.IsNowLoadingProc();
 
     public void WaitForTitle() => Player.WaitUntil(Stands<TitleScene>, "the title stands");
-    public void WaitForText(string text) => Player.WaitUntil(() => Shows(text), $"\"{text}\" is shown");
+    public void WaitForText(string text) => Player.WaitUntil(() => Says(text), $"\"{text}\" is shown", instead: () => Instead(text));
 
     /// <summary>Until the field stands and has had a moment to fade in.</summary>
     public void WaitForField()
@@ -112,16 +115,26 @@ public sealed class PlayedGame : IDisposable
         }
     }
 
-    public bool Shows(string text) => Labels().Exists(label => label.Text.Contains(text));
+    /// <summary>Whether any text on the screen has these words. A test that fails for it shows what there was instead.</summary>
+    public bool Shows(string text)
+    {
+        if (Says(text))
+            return true;
+        InVain?.Invoke(Instead(text));
+        return false;
+    }
 
     /// <summary>A tap on the first text that says this.</summary>
     public void Tap(string text)
     {
         var label = Labels().Find(label => label.Text.Contains(text))
-            ?? throw new InvalidOperationException($"Nothing says \"{text}\". There is: {string.Join(" | ", Labels().Select(l => l.Text))}");
+            ?? throw new InvalidOperationException(Instead(text));
         Player.Tap(label.Object);
         Player.Wait(PressTime);
     }
+
+    bool Says(string text) => Labels().Exists(label => label.Text.Contains(text));
+    string Instead(string text) => $"Nothing says \"{text}\". There is: {string.Join(" | ", Labels().Select(static label => label.Text))}";
 
     /// <summary>The texts of all objects that are not hidden.</summary>
     public List<Label> Labels()

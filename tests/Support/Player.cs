@@ -34,11 +34,12 @@ public sealed class Player(Engine engine)
     public void Wait(double seconds) => Step((int)Math.Ceiling(seconds / FrameTime));
 
     /// <summary>Goes on until something is true, and fails when that takes too long.</summary>
-    public void WaitUntil(Func<bool> done, string what, double atMost = 30)
+    /// <param name="instead">Tells then what there is.</param>
+    public void WaitUntil(Func<bool> done, string what, double atMost = 30, Func<string>? instead = null)
     {
         for (var end = engine.Time.Real + atMost; !done(); Step())
             if (engine.Time.Real > end)
-                throw new TimeoutException($"After {atMost} seconds there is still no sign that {what}.");
+                throw new TimeoutException($"After {atMost} seconds there is still no sign that {what}. {instead?.Invoke()}");
     }
 
     /// <summary>A key down for a frame, then up.</summary>

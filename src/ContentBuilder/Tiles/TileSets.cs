@@ -18,7 +18,7 @@ public static class TileSets
                 TileWidth = TileSetFile.Tile,
                 TileHeight = TileSetFile.Tile,
                 m_atlasTexture = "Texture/" + name,
-                SubTilesets = TileSetFile.Pages.Select((page, i) => new { Name = $"{name} {i}", HasAutotiles = page.HasAreas, page.X, page.Y }),
+                SubTilesets = TileSetFile.Pages.Select(static page => new { HasAutotiles = page.HasAreas, page.X, page.Y }),
                 AutotileCollType = TileRuns.Write([.. set.Collision]),
             });
         }

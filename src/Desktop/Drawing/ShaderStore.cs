@@ -71,7 +71,6 @@ sealed unsafe class ShaderStore(TextureStore textures)
     /// <summary>Makes the following draw calls look like the material says. <paramref name="toClip"/> leads to the card's -1 to 1.</summary>
     public void Use(Material? material, in Matrix3x2 toClip, Vector2 size, float time)
     {
-        material = material.Live();
         var program = Get(material?.Shader ?? Shader.Plain);
         Gl.EnableShader(program.Id);
         if (program.ToClip != toClip)

@@ -37,7 +37,6 @@ public sealed class AssetLoad<T>(string key, Action<T?>? whenDone) : AssetLoad(k
 
     /// <summary>Null until it is done, and for good when the asset is missing.</summary>
     public T? Result => Done ? _found : null;
-    public bool Failed => Done && _found == null;
 
     private protected override bool Find(AssetFiles files) => (_found = files.Get<T>(Key)) != null;
     private protected override void TellRequester() => whenDone?.Invoke(_found);

@@ -4,14 +4,13 @@ using System.Runtime.InteropServices;
 namespace Engine2D;
 
 /// <summary>A shader with values for its properties. Everything drawn in a row with one material costs one draw call.</summary>
-public sealed class Material(Shader shader) : IAlive
+public sealed class Material(Shader shader)
 {
     public readonly record struct Property(string Name, Vector4 Value, int Parts, Texture? Texture);
 
     readonly List<Property> _properties = [];
 
     public Shader Shader { get; } = shader;
-    public bool Alive { get; private set; } = true;
 
     /// <summary>The picture that meshes are drawn with; sprites and images bring their own.</summary>
     public Texture? MainTexture { get; set; }
@@ -27,17 +26,6 @@ public sealed class Material(Shader shader) : IAlive
 
     /// <summary>The value of a number or vector; zero when it was never set.</summary>
     public Vector4 Get(string name) => IndexOf(name) is >= 0 and var i ? _properties[i].Value : default;
-
-    /// <summary>One of its own, to be changed without touching the others that look the same now.</summary>
-    public Material Copy()
-    {
-        var copy = new Material(Shader) { MainTexture = MainTexture };
-        copy._properties.AddRange(_properties);
-        return copy;
-    }
-
-    /// <summary>What still wears it is drawn plainly from now on.</summary>
-    public void Destroy() => Alive = false;
 
     void Set(Property property)
     {

@@ -53,7 +53,7 @@ public sealed class Picture
     {
         var image = new Texture(width, height, name: "captured");
         Draw(_order.FromBackToFront()[.._order.InWorld], new Pass { Target = image }, camera.ToPixels(image.Size), camera.Background);
-        if (camera.Post.Live() is not { } post)
+        if (camera.Post is not { } post)
             return image;
         var seen = new Texture(width, height, name: "captured");
         Show(image, post, new Pass { Target = seen });
@@ -75,7 +75,7 @@ public sealed class Picture
 
     void Compose(Camera camera, ReadOnlySpan<DrawOrder.Entry> renderers)
     {
-        var detour = camera.RenderSize != Screen.Size || camera.Post.Live() != null;
+        var detour = camera.RenderSize != Screen.Size || camera.Post != null;
         _cameraPass.Target = detour ? CameraImage(camera.RenderSize) : null;
         Draw(renderers, _cameraPass, camera.ToPixels(camera.RenderSize), camera.Background);
         if (!detour)

@@ -28,8 +28,6 @@ public sealed class TextBlock
     float _lastScale;
     bool _changed = true;
 
-    /// <summary>Null takes the engine's.</summary>
-    public Font? Font { get; set => Change(ref field, value); }
     public string Text { get; set => Change(ref field, value); } = "";
     public float Size { get; set => Change(ref field, value); } = 32;
     public Color Color { get; set => Change(ref field, value); } = Color.White;
@@ -45,10 +43,10 @@ public sealed class TextBlock
 
     public List<IMeshEffect> Effects { get; } = [];
 
-    Font UsedFont => Font ?? Engine.Current.Font;
+    static Font Font => Engine.Current.Font;
 
     /// <summary>The size of any text if it were written like this one.</summary>
-    public Vector2 Measure(string text) => UsedFont.Measure(text, Size, LineSpacing, WithTags);
+    public Vector2 Measure(string text) => Font.Measure(text, Size, LineSpacing, WithTags);
 
     public void Draw(Painter painter, Material? material, in Matrix3x2 place, Rect area, Color tint)
     {
@@ -115,7 +113,7 @@ public sealed class TextBlock
                 continue;
             }
             PlaceLetter(letters, area.Min, new Vector2(x, bottom + _lines[line].Y * BaseLine) * scale, scale);
-            x += UsedFont.Width(letters.Letter) * letters.Look.Size;
+            x += Font.Width(letters.Letter) * letters.Look.Size;
         }
     }
 
@@ -125,7 +123,7 @@ public sealed class TextBlock
         var pixels = MathF.Min(look.Size * scale, MostPixels);
         var enlarged = look.Size * scale / pixels;
         var quarters = letters.Letter.Value <= LastNarrowLetter ? (int)MathF.Round(pixel.X * 4) : (int)MathF.Round(pixel.X) * 4;
-        if (UsedFont.Draw(letters.Letter, pixels, quarters & 3, look.Bold, look.Italic) is not { } glyph)
+        if (Font.Draw(letters.Letter, pixels, quarters & 3, look.Bold, look.Italic) is not { } glyph)
             return;
         var min = origin + (new Vector2(quarters >> 2, MathF.Round(pixel.Y)) + glyph.Area.Min * enlarged) / scale;
         var max = min + glyph.Area.Size * enlarged / scale;
@@ -146,7 +144,7 @@ public sealed class TextBlock
         var letters = new Letters(Text, Size, WithTags);
         for (var more = true; more;)
         {
-            more = UsedFont.MeasureLine(ref letters, Size, out var line);
+            more = Font.MeasureLine(ref letters, Size, out var line);
             height += line.Y * (_lines.Count == 0 ? 1 : LineSpacing);
             _lines.Add(line);
         }

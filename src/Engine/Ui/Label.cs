@@ -10,9 +10,6 @@ public sealed class Label : Graphic
     public string Text { get => _block.Text; set => _block.Text = value; }
     public float Size { get => _block.Size; set => _block.Size = value; }
 
-    /// <summary>Null takes the engine's.</summary>
-    public Font? Font { get => _block.Font; set => _block.Font = value; }
-
     /// <summary>Where the text lies in the rectangle, as fractions: (0, 1) is the upper left.</summary>
     public Vector2 Alignment { get => _block.Alignment; set => _block.Alignment = value; }
 

@@ -11,7 +11,6 @@ public sealed class FastString(int initialCapacity)
     string? _made = "";
     List<char>? _replacement;
 
-    public int Capacity => _buffer.Length;
     public bool IsEmpty() => _length == 0;
 
     public FastString Clear()

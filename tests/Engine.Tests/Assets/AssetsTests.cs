@@ -53,7 +53,8 @@ public class AssetsTests
         }
 
         Assert.Equal(["none", "Ant"], order);
-        Assert.True(missing.Failed);
+        Assert.True(missing.Done);
+        Assert.Null(missing.Result);
         Assert.Contains("Creatures_bee", Assert.Single(content.Log));
         Assert.Equal(6, ant.Result!.Legs);
     }

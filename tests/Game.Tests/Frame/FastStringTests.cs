@@ -20,11 +20,9 @@ public class FastStringTests
     }
 
     [Fact]
-    public void Room_at_least_doubles_and_a_string_is_made_once()
+    public void A_string_is_made_once()
     {
         var text = new FastString(4).Append("abc").Append("de");
-        Assert.Equal(8, text.Capacity);
-        Assert.Equal(14, new FastString(4).Append("abcd").Append("0123456789").Capacity);
         Assert.Same(text.ToString(), text.ToString());
         var given = new string('x', 3);
         Assert.Same(given, text.Set(given).ToString());

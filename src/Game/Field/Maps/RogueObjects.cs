@@ -28,7 +28,7 @@ public sealed partial class SaveDataManager
     static bool IsFree(TileGrid grid, int x, int y)
     {
         var middle = Util_Game.ConvertGridToMapCoordinate(x, y) + new Vector2(0, Util_Game.MAP_CHIP_SIZE_UNIT_HALF);
-        return grid.GetAutotileCollisionAtPosition(middle) is eTileCollisionType.PASSABLE or eTileCollisionType.OVERLAY;
+        return grid.IsPassable(middle);
     }
 
     /// <summary>The map with the people and events of the present floor.</summary>

@@ -18,7 +18,6 @@ public sealed record FieldTileSet
 /// <summary>256 tile ids with their part of the atlas.</summary>
 public sealed record SubTileset
 {
-    public string Name { get; init; } = "";
     public bool HasAutotiles { get; init; } = true;
 
     /// <summary>Where it starts in the atlas, in pixels from the upper left.</summary>

@@ -1,4 +1,6 @@
 using Fernway.Battle;
+using Fernway.Field;
+using Fernway.Frame;
 using Fernway.Menus;
 using Fernway.Roads;
 using Fernway.Script;
@@ -7,8 +9,8 @@ using Fernway.Ui;
 namespace Fernway.KeyTrials;
 
 /// <summary>
-/// Up to three scripts at once, made of what an author may write, while somebody presses odd keys. However they cross each other, in the
-/// end the party walks and the menu opens.
+/// Up to three scripts at once, made of what an author may write, while somebody presses odd keys, and often beside a START that never ends.
+/// However they cross each other, in the end the party walks and the menu opens.
 /// </summary>
 sealed class ScriptTrial(int seed)
 {
@@ -18,8 +20,12 @@ sealed class ScriptTrial(int seed)
 
     static readonly Keys[] Answers = [Keys.Enter, Keys.Enter, Keys.Right, Keys.X];
 
+    /// <summary>What never ends on its own, and takes nothing.</summary>
+    const string Endless = "CRICKETS";
+
     readonly Random _random = new(seed);
     string _source = "";
+    bool _chirps;
     PlayedGame _game = null!;
 
     public long Frames { get; private set; }
@@ -27,8 +33,10 @@ sealed class ScriptTrial(int seed)
     /// <returns>What went wrong; null when nothing did.</returns>
     public string? Play()
     {
-        _source = string.Join('\n', Enumerable.Range(0, _random.Next(1, 4)).Select(i => Eventer(i == 0 && _random.Next(3) == 0 ? "START" : $"TRIAL_{i}")))
-            + "\n" + Eventer("MORE");
+        _chirps = _random.Next(2) == 0;
+        var starts = _chirps || _random.Next(3) == 0;
+        _source = string.Join('\n', Enumerable.Range(0, _random.Next(1, 4)).Select(i => Eventer(i == 0 && starts ? "START" : $"TRIAL_{i}")))
+            + $"\n{Eventer("MORE")}\n{Eventer("LESS")}\neventer {Endless}\nchirp:  WAIT_TIME 70\n        SE_PLAY SeBell\n        JUMP chirp 0\n";
         using var game = _game = PlayedGame.Telling(_source);
         game.Player.Stepped += () => Frames++;
         // Who walks off to the meadow is not to begin the story there.
@@ -55,7 +63,7 @@ sealed class ScriptTrial(int seed)
         }
         catch (Exception fault)
         {
-            var running = EventManager.Instance.Slots.Where(static slot => slot.Active).Select(static slot => $"{slot.Eventer} {slot.Position}");
+            var running = EventManager.Instance.Slots.Where(static slot => slot.Active).Select(static slot => $"{slot.Eventer} {slot.Position} ({slot.Line.Held})");
             return $"Scripts {seed}: {fault.Message}\n{string.Join('\n', fault.StackTrace?.Split('\n').Take(6) ?? [])}\nRunning: {string.Join(", ", running)}"
                 + $"\nOn the screen: {FreeParty.OnTheScreen(game)}\n{_source}\n";
         }
@@ -63,8 +71,12 @@ sealed class ScriptTrial(int seed)
 
     void LeaveBattle()
     {
-        if (_game.Stands<BattleScene>())
-            FieldRoad.ComeBack(null);
+        if (!_game.Stands<BattleScene>())
+            return;
+        if (_random.Next(2) == 0)
+            EventManager.Instance.Btl_UseWinEf();
+        EventManager.Instance.Btl_ClearEf();
+        FieldRoad.ComeBack(null);
     }
 
     /// <summary>Reads and leaves whatever is open until nobody wants anything any more.</summary>
@@ -78,7 +90,7 @@ sealed class ScriptTrial(int seed)
             LeaveBattle();
             if (_game.Scene<TitleScene>() != null)
                 return false;
-            calm = FreeParty.Stands(_game) && !EventManager.Instance.CheckNowEvtPlaying() ? calm + 1 : 0;
+            calm = IsOver() ? calm + 1 : 0;
             if (calm == 0 && frame % ReadingTime == 0)
                 _game.Player.Press(FreeParty.AsksForTitle(_game)
                     || PlayedGame.ScreenIsOpen && !UIManager.Instance.SysMes_CheckEnabled() && _random.Next(4) > 0
@@ -89,6 +101,10 @@ sealed class ScriptTrial(int seed)
         return true;
     }
 
+    bool IsOver() => _game.Stands<MapScene>() && _game.Field is { IsInView: true, TakesKeys: true } && !EventManager.Instance.CheckInputStop()
+        && !FadeManager.Instance.CheckNowFadeProc()
+        && EventManager.Instance.Slots.All(static slot => !slot.Active || slot.Eventer == Endless);
+
     string Eventer(string name)
     {
         var (lines, blocks) = (new List<string>(), _random.Next(1, 6));
@@ -98,19 +114,24 @@ sealed class ScriptTrial(int seed)
         {
             0 => [$"BATTLE_ENCOUNTER 30 {_random.Next(1, 4)}"],
             1 => ["BATTLE_SET 30 1", "BATTLE_EFF", "BATTLE_EFF_WAIT", "BATTLE_START"],
-            2 when name != "MORE" => ["CHANGE_EVENT \"\" \"MORE\" 0"],
+            2 when Next(name) is { } next => [$"CHANGE_EVENT \"\" \"{next}\" 0"],
             _ => [],
         });
+        // Its battle ends a script.
+        if (lines.FindIndex(static line => line.StartsWith("BATTLE_ENCOUNTER") || line == "BATTLE_START") is var fight and >= 0)
+            lines.RemoveRange(fight + 1, lines.Count - fight - 1);
         // One that leads away and begins again there would never let go.
         if (name == "START")
-            lines = ["JUMP over 1200", "EF_ON 1200", .. lines];
+            lines = [.. _chirps ? [$"START_EVENT \"\" \"{Endless}\" 0"] : Array.Empty<string>(), "JUMP over 1200", "EF_ON 1200", .. lines];
         return $"eventer {name}\n" + string.Concat(lines.Append("FINISH").Select(static line => $"        {line}\n")) + "over:   FINISH\n";
     }
 
     IEnumerable<string> Block(string name, int depth)
     {
         string[] inner() => depth > 1 ? [] : [.. Enumerable.Range(0, _random.Next(3)).SelectMany(_ => Block(name, depth + 1))];
-        return _random.Next(32) switch
+        // Whatever somebody takes whose line never ends, he has to give back himself.
+        var forgets = !(_chirps && name is "START" or "MORE" or "LESS");
+        return _random.Next(36) switch
         {
             0 => ["TALK_PLAYER 200 RightTop \"A\" \"Words.%w%F\""],
             1 => ["TALK 1 RightTop \"B\" \"More words.%w%F\""],
@@ -126,7 +147,8 @@ sealed class ScriptTrial(int seed)
             11 => ["PARTY_EDIT", "PARTY_EDIT_END"],
             12 => ["MAP_SAVE 0", "MAP_SAVE_WAIT"],
             13 => ["C_INPUT_DISABLE", .. inner(), "C_INPUT_ENABLE"],
-            14 => ["C_INPUT_DISABLE", .. inner()],
+            14 when forgets => ["C_INPUT_DISABLE", .. inner()],
+            15 when forgets && _random.Next(4) == 0 => ["C_EVENT_INIT", "C_EVENT_INIT_WAIT", "C_EVENT_START", "C_EVENT_START_WAIT", .. inner()],
             15 => ["C_EVENT_INIT", "C_EVENT_INIT_WAIT", "C_EVENT_START", "C_EVENT_START_WAIT", .. inner(),
                 "C_EVENT_AFTER", "C_EVENT_AFTER_WAIT", "C_EVENT_END", "C_EVENT_END_WAIT"],
             16 => ["C_EVENT_INIT", "C_EVENT_INIT_WAIT", .. inner(), "C_EVENT_END_NOW", "FAD_IN 0.2"],
@@ -134,18 +156,25 @@ sealed class ScriptTrial(int seed)
             18 => ["MAP_CHANGE \"Test_1\"", "NULL"],
             19 => ["BATTLE_EFF", "BATTLE_EFF_WAIT", .. inner(), "FAD_IN 0.2"],
             20 => ["FAD_OUT 0.2", "WAIT_TIME 30", .. inner(), "FAD_IN 0.2"],
-            21 when name != "MORE" => ["START_EVENT \"\" \"MORE\" 0"],
+            21 when Next(name) is { } next => [$"START_EVENT \"\" \"{next}\" 0"],
             22 => ["PLAYER_MOVE_DIR Left 1", "PLAYER_MOVE_WAIT"],
             23 => ["PLAYER_PARTY_HIDE", .. inner(), "PLAYER_PARTY_SHOW"],
             24 => ["CAM_MOVE_POSITION 5 5 0.5", .. inner(), "CAM_TRACK_ON"],
             25 => ["CAM_TRACK_CHARA 1 5", "CAM_ZOOM 5 0.3", .. inner(), "CAM_ZOOM 3.5 0.3", "CAM_TRACK_CHARA 0 0"],
             // Who stages a scene and waits in it for another's fighter waits for ever.
-            26 when name != "MORE" && depth == 0 => ["START_SUB_EVENT \"\" \"MORE\" 0"],
+            26 when Next(name) is { } next && depth == 0 => [$"START_SUB_EVENT \"\" \"{next}\" 0"],
             27 => ["MAP_REVIEW", "MAP_REVIEW_WAIT"],
             28 when _random.Next(4) == 0 => ["MAP_TITLE", "NULL"],
             29 when _random.Next(3) == 0 => ["MAP_ROGUE_START", "NULL"],
             30 => ["MAP_CHANGE_SEA \"F00_Fernway\" 86 85", "NULL"],
+            31 => ["BATTLE_WIN_FLAG_ON 1199", $"BATTLE_ENCOUNTER 30 {_random.Next(1, 4)}"],
+            // Who leaves, or stages a scene, over his own editor may wait for somebody who waits for the editor.
+            32 => ["PARTY_EDIT", "PARTY_EDIT_WAIT", .. inner().Where(static line => line.Split(' ')[0] is "TALK" or "TALK_PLAYER" or "WAIT_TIME"), "PARTY_EDIT_END"],
+            33 when forgets => ["PLAYER_PARTY_HIDE", .. inner()],
+            34 => ["C_HIDE 1", .. inner(), "C_SHOW 1"],
             _ => [$"WAIT_TIME {_random.Next(10, 200)}"],
         };
     }
+
+    static string? Next(string name) => name switch { "LESS" => null, "MORE" => "LESS", _ => "MORE" };
 }

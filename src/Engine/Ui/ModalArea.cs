@@ -8,5 +8,8 @@ public class ModalArea : Graphic
 {
     public ModalArea() => TakesHits = true;
 
+    /// <summary>It only keeps taps from what lies behind. They count as taps on nothing, for whoever reads them himself.</summary>
+    public bool IsClear { get; init; }
+
     protected override void Draw(Painter painter, Color tint) { }
 }

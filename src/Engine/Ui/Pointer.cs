@@ -26,7 +26,7 @@ public sealed class Pointer
     public Vector2 PressedAt { get; private set; }
 
     /// <summary>Whether a touch is over something that notices it.</summary>
-    public bool OverUi => _hits.Count > 0;
+    public bool OverUi => _hits.Count > 0 && _hits[0] is not ModalArea { IsClear: true };
 
     /// <summary>What was pressed last, until something else is or it is cleared.</summary>
     public IPressable? Selected { get => _selected.Live(); set => _selected = value; }

@@ -37,6 +37,15 @@ public abstract class DebugPage
     internal bool CursorMoved { get; set; }
 
     internal static MapScene? LiveField => UserSceneManager.InstanceOrNull?.GetScene<MapScene>();
+
+    /// <summary>The field, when the party can leave it for another place; otherwise the tool says that it cannot.</summary>
+    internal static MapScene? FieldToLeave()
+    {
+        if (LiveField is { TakesMapChange: true } field)
+            return field;
+        Toast.Show("今は移動できません");
+        return null;
+    }
     internal static MainPlayerController? LiveLeader => CharacterManager.InstanceOrNull?.MainPlayer_GetCtrl();
 
     /// <summary>Null also while a battle is still being set up.</summary>

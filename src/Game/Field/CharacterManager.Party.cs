@@ -16,6 +16,9 @@ public sealed partial class CharacterManager
     /// <summary>The leader, then the followers.</summary>
     BaseCharacterController[] _party = [];
 
+    /// <summary>A script has hidden the party.</summary>
+    public bool PartyIsHidden { get; private set; }
+
     /// <summary>On this map the leader stands for the whole party.</summary>
     bool m_sub_show_cancel;
 
@@ -53,15 +56,25 @@ public sealed partial class CharacterManager
                 : FollowerWalks(place) ? cache.PartyXmls_Get(place) : null;
             if (sheet != null)
                 _party[place].Anim_SetXml(sheet);
-            _party[place].OverwriteActiveTemp(sheet != null);
+            _party[place].SetActiveInStory(sheet != null);
         }
     }
 
-    /// <summary>Shows or hides the party. No follower is shown for an empty place, beside a vehicle, or on the world map.</summary>
+    /// <summary>Shows or hides the party on the stage. No follower is shown for an empty place, beside a vehicle, or on the world map.</summary>
     public void Player_AllSetActive(bool active)
     {
         for (var place = 0; place < _party.Length; place++)
-            _party[place].SetActive(active && (place == 0 || FollowerWalks(place)));
+            _party[place].SetActive(active && (place == 0 || FollowerWalks(place)), stageOnly: true);
+    }
+
+    /// <summary>Hides all who would be seen, until they are wanted again.</summary>
+    public void Player_SetHidden(bool hidden)
+    {
+        if (PartyIsHidden == hidden)
+            return;
+        PartyIsHidden = hidden;
+        foreach (var member in _party)
+            member.Live()?.ShowPresence();
     }
 
     /// <summary>Whether a follower is shown.</summary>
@@ -160,25 +173,13 @@ public sealed partial class CharacterManager
         return arrived;
     }
 
-    /// <summary>Party and people leave the map to a staged scene, or return to it as they were.</summary>
+    /// <summary>Party and people leave the map to a staged scene, or return to it.</summary>
     public void CharacterAllSetActive(bool active)
     {
         foreach (var member in _party)
-            if (active)
-                member.Live()?.ActiveTempReverse();
-            else if (member.Alive)
-            {
-                member.SetActiveTemp();
-                member.SetActive(false);
-            }
+            member.Live()?.Stage(begins: !active);
         foreach (var person in m_npc_list)
-            if (active)
-                person.ActiveTempReverse();
-            else
-            {
-                person.SetActiveTemp();
-                person.SetActive(false);
-            }
+            person.Stage(begins: !active);
     }
 
     void SendLeader(Vector2 place, ePlayDir? facing)

@@ -35,24 +35,14 @@ public sealed partial class CharacterManager
     public Rect NPC_GetCollRect(int id) => NPC_GetCtrl(id)?.Coll_GetRect() ?? NPCController.Nowhere;
     public (Texture? Texture, Rect Uv) NPC_GetRawImageData(int id, int module) => NPC_GetAnimCtrl(id)?.GetRawImageData(module) ?? default;
 
-    public void NPC_SetActive(int id, bool active) => ForEach(id, person => person.SetActive(active));
+    /// <param name="stageOnly">For the staged scene that runs, and no longer.</param>
+    public void NPC_SetActive(int id, bool active, bool stageOnly = false) => ForEach(id, person => person.SetActive(active, stageOnly));
     public void Npc_SetImageActive(int id, bool active) => ForEach(id, person => person.Anim_GetCtrl().SetViewActive(active));
     public void NPC_Stop(int id) => ForEach(id, static person => person.Move_Stop());
     public void Npc_SetAutoCancel(int id, bool cancel) => ForEach(id, person => person.Move_SetAutoCancel(cancel));
-    public void Npc_SetCollProc(int id, bool active) => ForEach(id, person => person.Coll_SetProcActive(active));
-
-    /// <summary>Switches every person's collision off for a staged scene, or back to what it was.</summary>
-    public void Npc_SetAllCollProc(bool active)
-    {
-        foreach (var person in m_npc_list)
-            if (active)
-                person.Coll_ProcTempReverse();
-            else
-            {
-                person.Coll_SetProcActiveTemp();
-                person.Coll_SetProcActive(false);
-            }
-    }
+    /// <inheritdoc cref="NPC_SetActive"/>
+    public void Npc_SetCollProc(int id, bool active, bool stageOnly = false) =>
+        ForEach(id, person => person.Coll_SetProcActive(active, stageOnly));
 
     public void Npc_SetPosition(int id, int x, int y) => NPC_GetCtrl(id)?.Move_SetPosition(Util_Game.ConvertGridToMapCoordinate(x, y));
 

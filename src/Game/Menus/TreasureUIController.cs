@@ -17,7 +17,6 @@ namespace Fernway.Menus;
 /// </summary>
 public sealed class TreasureUIController : Component, IRewardDialog
 {
-    const int Order = 35;
     const float BodyWidth = 940, BodyHeight = 440, IconSize = 96, NameLeft = 130;
 
     /// <summary>A friend's picture is enlarged so much, and so much of it is hidden behind the window.</summary>
@@ -159,12 +158,12 @@ public sealed class TreasureUIController : Component, IRewardDialog
     void Open(Texture? friend)
     {
         _picture = null;
-        _screen ??= Kit.Screen(Object, "Reward", Order, Build).Object;
+        _screen ??= Kit.Screen(Object, "Reward", FrontOrder.Reward, Build).Object;
         _screen.Active = true;
         m_skill_ctrl.Initialize(() => Show(body: true), backFilterEnable: true);
         Show(body: true);
         Field.Reward_RequestEffShow(MapScene.REWARD_KIND_TREASURE);
-        Field.Reward_SetEffLayer(Order - 1);
+        Field.Reward_SetEffLayer(FrontOrder.Reward - 1);
 
         var caption = m_type == eTreasureType.Friend ? MAP_FRIEND_GET_ID : MAP_TREASURE_GET_ID;
         _text.Text = m_type == eTreasureType.None ? "" : GetLocaleText(caption);

@@ -6,8 +6,8 @@ using Fernway.Script;
 namespace Fernway.Scenario;
 
 /// <summary>
-/// A scene that a script plays on the map. The screen goes dark, party and people are hidden, the script puts up its actors, and the
-/// curtain rises. At the end it falls once more, and all are shown as they were before.
+/// A scene that a script plays on the map. The screen goes dark, party and people leave, the script puts up its actors, and the curtain
+/// rises. At the end it falls once more, and all are there whom the story wants there.
 /// </summary>
 sealed class StagedScene(EventManager events)
 {
@@ -18,7 +18,9 @@ sealed class StagedScene(EventManager events)
     public const int CHARA_MAIN_NPC_ID = 100;
 
     Routine? _change;
-    bool m_chara_input_disable_keep;
+
+    /// <summary>From the first curtain until all are back.</summary>
+    bool _stands;
 
     /// <summary>How long the next curtain takes to rise.</summary>
     public float m_fad_b_time { get; set; } = FAD_B_TIME;
@@ -30,6 +32,9 @@ sealed class StagedScene(EventManager events)
     public bool Changes => _change is { Running: true };
 
     static CharacterManager People => CharacterManager.Instance;
+
+    /// <summary>Whether it is this script's scene.</summary>
+    public static bool IsStagedBy(EventSlot slot) => (slot.Line.Held & Holding.Scene) != 0;
 
     /// <summary>The effects that go with the leader go with a person instead, such as the one who plays the leader's part.</summary>
     public static void Chara_ChangeTrackingTarget_NPC(int id)
@@ -44,36 +49,33 @@ sealed class StagedScene(EventManager events)
         People.Effect_ChangeTrackingTarget(-1);
     }
 
-    public void AllowInput()
-    {
-        events.m_chara_inputEnable = true;
-        m_chara_input_disable_keep = false;
-        Talk_RequestMapUISetActive(true);
-    }
+    /// <summary>The buttons come back with the controls; those of a scene when it ends.</summary>
+    public void AllowInput(EventSlot slot) =>
+        events.GiveBack(Holding.Controls | Holding.KeptControls | (IsStagedBy(slot) ? Holding.None : Holding.Buttons), slot.Line);
 
-    public void StopInput()
+    public static void StopInput(EventSlot slot)
     {
-        events.Take(Holding.Controls);
-        events.m_chara_inputEnable = false;
+        slot.Line.Held |= Holding.Controls | (IsStagedBy(slot) ? Holding.None : Holding.Buttons);
         People.Player_Stop();
-        Talk_RequestMapUISetActive(false);
     }
 
-    /// <summary>The player does not get the leader back when the scene ends.</summary>
-    public void KeepInputStopped()
+    /// <summary>On its own stage a script puts the party up like any actor. Elsewhere it hides the party, and gives it back.</summary>
+    public void ShowParty(EventSlot slot, bool shown)
     {
-        events.Take(Holding.Controls);
-        m_chara_input_disable_keep = true;
+        if (IsStagedBy(slot))
+            People.Player_AllSetActive(shown);
+        else if (shown)
+            events.GiveBack(Holding.Party, slot.Line);
+        else
+            slot.Line.Held |= Holding.Party;
+        People.Player_SetHidden(events.IsHeld(Holding.Party));
     }
 
-    /// <summary>The screen goes dark, and party and people are hidden.</summary>
-    public void Begin()
+    /// <summary>The screen goes dark, and party and people leave.</summary>
+    public void Begin(ScriptLine line)
     {
-        events.Take(Holding.Controls);
-        events.Take(Holding.Scene);
-        events.Take(Holding.Picture);
-        events.m_chara_event_now_proc = true;
-        events.m_chara_inputEnable = false;
+        line.Held |= Holding.Scene | Holding.Controls | Holding.Picture;
+        _stands = true;
         People.Player_Stop();
         People.NPC_Stop(CharacterManager.AllPeople);
         People.Npc_SetAutoCancel(CharacterManager.AllPeople, true);
@@ -81,9 +83,9 @@ sealed class StagedScene(EventManager events)
         AfterFade(() =>
         {
             People.CharacterAllSetActive(false);
-            People.Npc_SetAllCollProc(false);
             People.HideEmotion(false);
-            ShowButtons(false);
+            line.Held |= Holding.Buttons;
+            SkipButtonFade();
             People.NPC_EventAfter();
         });
     }
@@ -108,66 +110,58 @@ sealed class StagedScene(EventManager events)
     public bool PartyIsDressing => m_party_changed && UserCacheManager.Instance.PartyXmls_CheckLoading();
 
     /// <summary>Party and people are back, and the screen clears.</summary>
-    public void End()
+    public void End(ScriptLine line)
     {
         if (m_party_changed)
             People.Player_AllAnimSetting();
         m_party_changed = false;
-        Return();
+        Return(line);
         FadeManager.Instance.FadeIn(EventFade);
-        AfterFade(Finish);
+        AfterFade(() => Finish(line, Holding.Picture));
     }
 
-    public void EndNow()
+    /// <summary>Without a curtain: if the screen is dark, the script clears it.</summary>
+    public void EndNow(ScriptLine line)
     {
         _change?.Stop();
-        Return();
-        Finish();
+        Return(line);
+        Finish(line, Holding.None);
     }
 
-    /// <summary>Takes back what the scripts that were cut off have left behind: no command will do it any more.</summary>
-    public void TakeBack()
+    /// <summary>A scene ends with the scripts that have played it.</summary>
+    public void Settle()
     {
-        if (events.IsLeftBehind(Holding.Controls))
-            AllowInput();
-        if (!events.m_chara_event_now_proc || !events.IsLeftBehind(Holding.Scene))
-            return;
-        m_fad_b_time = FAD_B_TIME;
-        EndNow();
+        if (_stands && !events.IsHeld(Holding.Scene))
+        {
+            m_fad_b_time = FAD_B_TIME;
+            EndNow(new());
+        }
+        People.Player_SetHidden(events.IsHeld(Holding.Party));
     }
 
-    /// <summary>While a scene runs, only its own start and end switch the map's buttons.</summary>
-    void Talk_RequestMapUISetActive(bool active)
-    {
-        if (!events.m_chara_event_now_proc)
-            events.ButtonsAreAway = !active;
-    }
-
-    /// <summary>Behind its curtain a scene switches them at once.</summary>
-    void ShowButtons(bool shown)
-    {
-        events.ButtonsAreAway = !shown;
-        UserSceneManager.Instance.GetScene<MapScene>()?.Ui.SkipFade();
-    }
-
-    void Return()
+    void Return(ScriptLine line)
     {
         People.NPC_EventAfter();
         events.Map_Effect_Destroy(nonDestroyCancel: true);
         Chara_ChangeTrackingTarget_Player();
         People.CharacterAllSetActive(true);
-        People.Npc_SetAllCollProc(true);
         People.ResetEmoHideKeep();
-        ShowButtons(!m_chara_input_disable_keep);
+        if ((line.Held & Holding.KeptControls) == 0)
+            line.Held &= ~Holding.Buttons;
+        SkipButtonFade();
     }
 
-    void Finish()
+    void Finish(ScriptLine line, Holding picture)
     {
-        events.m_chara_event_now_proc = false;
+        _stands = false;
         People.Npc_SetAutoCancel(CharacterManager.AllPeople, false);
-        if (!m_chara_input_disable_keep)
-            AllowInput();
+        line.Held &= ~(Holding.Scene | picture);
+        if ((line.Held & Holding.KeptControls) == 0)
+            line.Held &= ~(Holding.Controls | Holding.Buttons);
     }
+
+    /// <summary>Behind the curtain the buttons come and go at once.</summary>
+    static void SkipButtonFade() => UserSceneManager.Instance.GetScene<MapScene>()?.Ui.SkipFade();
 
     // Not by the fade's own callback: that is dropped when another fade takes its place, and the game would stand still for good.
     void AfterFade(Action then)

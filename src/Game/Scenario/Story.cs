@@ -14,9 +14,9 @@ public static class Story
         var events = managers.Add<EventManager>();
         var effects = new EffectCommands(events);
         var scene = new StagedScene(events);
-        var screen = new ScreenCommands(scene);
+        var screen = new ScreenCommands(events, scene);
 
-        events.Gate = FrontGate.Holds;
+        events.Gate = FrontGate.Pass;
         events.Balloons = balloons;
         events.Finished += () =>
         {
@@ -26,14 +26,15 @@ public static class Story
             balloons.TextAnalysisEnd(true);
             CharacterManager.InstanceOrNull?.ResetEmoHideKeep();
         };
-        events.CutOff += () =>
+        events.Settling += () =>
         {
             var field = UserSceneManager.InstanceOrNull?.GetScene<MapScene>();
-            if (!events.Slots[events.MessagePlayEventer].Active)
+            if (events.MessagePlayEventer is { IsCutOff: true })
                 Silence(balloons, field);
-            scene.TakeBack();
-            if (field != null && events.IsLeftBehind(Holding.Picture))
-                screen.TakeBack(field);
+            else if (events.MessagePlayEventer is { Active: false })
+                field?.DestroyLeftScreens();
+            scene.Settle();
+            screen.Settle(field);
         };
 
         var game = new GameCommands(events);
@@ -46,13 +47,14 @@ public static class Story
         events.Plug(CommandFamily.Party, CommandFamily.Battle, new PartyCommands(scene));
         events.Plug(CommandFamily.Battle, CommandFamily.Data, new EncounterCommands(events));
         events.Plug(CommandFamily.Data, CommandFamily.Player, game);
-        events.Plug(CommandFamily.Player, CommandFamily.Job, new LeaderCommands());
+        events.Plug(CommandFamily.Player, CommandFamily.Job, new LeaderCommands(scene));
         events.Plug(CommandFamily.Job, CommandFamily.End, game);
     }
 
-    /// <summary>Whoever has spoken last is gone, and waits for no answer.</summary>
+    /// <summary>Whoever has spoken last was cut off, and waits for no answer.</summary>
     static void Silence(HukidashiManager balloons, MapScene? field)
     {
+        EventManager.Instance.MessagePlayEventer = null;
         balloons.RemoveForciblyAll();
         CharacterManager.InstanceOrNull?.ResetEmoHideKeep();
         UIManager.InstanceOrNull?.DismissDialogs();

@@ -36,13 +36,14 @@ sealed class ControlCommands(EventManager events) : ICommands
                 StartOther(slot);
                 return false;
             case EV_CHANGE_EVENT:
-                events.Change(slot, StartOther(slot));
-                return true;
-            case EV_START_SUB_EVENT when events.m_now_sub_evt != null:
+                if (StartOther(slot, goesOn: slot) == null)
+                    events.Finish(slot);
+                return false;
+            case EV_START_SUB_EVENT when events.OtherSubEventRuns(slot):
                 slot.ReverseNowEvent();
                 return true;
             case EV_START_SUB_EVENT:
-                events.m_now_sub_evt = StartOther(slot);
+                StartOther(slot)?.IsSubEvent = true;
                 return false;
             case EV_WAIT:
                 return WaitFrames(slot, slot.ReadShort());
@@ -87,11 +88,10 @@ sealed class ControlCommands(EventManager events) : ICommands
         slot.Jump(picked);
     }
 
-    EventSlot? StartOther(EventSlot slot)
+    EventSlot? StartOther(EventSlot slot, EventSlot? goesOn = null)
     {
         var (file, eventer, flag) = (slot.ReadEvent_String(), slot.ReadEvent_String(), ReadReference(slot));
-        var started = events.StartSetEventer(file == "" ? slot.File : file, eventer, flag);
-        return started == -1 ? null : events.Slots[started];
+        return events.StartSetEventer(file == "" ? slot.File : file, eventer, flag, goesOn);
     }
 
     bool WaitFrames(EventSlot slot, int frames)

@@ -4,13 +4,10 @@ namespace Fernway.Script;
 public sealed partial class EventManager
 {
     /// <summary>The player steers the leader: no script has taken the controls.</summary>
-    public bool m_chara_inputEnable { get; set; } = true;
+    public bool m_chara_inputEnable => !IsHeld(Holding.Controls);
 
-    /// <summary>A scene of the story is being set up, or cleared away.</summary>
-    public bool m_chara_event_now_proc { get; set; }
-
-    /// <summary>With the controls, or for a scene, a script has also put the field's buttons away.</summary>
-    public bool ButtonsAreAway { get; set; }
+    /// <summary>A scene of the story is being played.</summary>
+    public bool m_chara_event_now_proc => IsHeld(Holding.Scene);
 
     /// <summary>Null where scripts run without a picture.</summary>
     public IMessageWindows? Balloons { get; set; }

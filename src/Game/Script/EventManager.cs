@@ -3,22 +3,29 @@ using Fernway.Frame;
 namespace Fernway.Script;
 
 /// <summary>
-/// Runs the scripts of the story. An eventer runs in one of five slots; each frame every slot executes commands until one of
-/// them ends its frame. Here: the slots. What commands do is told by their families.
+/// Runs the scripts of the story. Each eventer runs in a slot; each frame every slot executes commands until one of them ends its frame.
+/// Here: the slots. What commands do is told by their families.
 /// </summary>
 public sealed partial class EventManager : ManagerSingleton<EventManager>
 {
+    /// <summary>While so many scripts run, no trigger starts another one.</summary>
     public const int PLAY_COUNT = 5;
+
+    /// <summary>More scripts than any story needs at once: one of them starts others without end.</summary>
+    const int MostScripts = 100;
 
     /// <summary>More commands than any script needs in one frame: it runs in circles.</summary>
     const int MostCommands = 100_000;
 
-    readonly EventSlot[] _slots = [.. Enumerable.Range(0, PLAY_COUNT).Select(static number => new EventSlot(number))];
+    /// <summary>A new script takes the place of the first that has ended.</summary>
+    readonly List<EventSlot> _slots = [.. Enumerable.Range(0, PLAY_COUNT).Select(static _ => new EventSlot())];
     readonly ICommands?[] _families;
+    readonly Func<EventSlot, EventNames, bool> _run;
     readonly Dictionary<string, (EventFile File, string[] Texts)> _files = [];
 
     public EventManager()
     {
+        _run = Run;
         _families = new ICommands?[(int)CommandFamily.End / 100];
         Plug(CommandFamily.Control, CommandFamily.Bgm, new ControlCommands(this));
         Plug(CommandFamily.Load, CommandFamily.Select, new LoadCommands());
@@ -27,17 +34,20 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>An eventer has come to its end: balloons close, feelings fade.</summary>
     public event Action? Finished;
 
-    /// <summary>Holds a command back, or passes over it where it cannot be carried out. True ends the slot's frame.</summary>
-    public Func<EventSlot, EventNames, bool>? Gate { get; set; }
+    /// <summary>
+    /// Each command passes here, if anybody has put a gate up: it holds the command back, passes over it, or calls what carries it out. True
+    /// ends the slot's frame.
+    /// </summary>
+    public Func<EventSlot, EventNames, Func<EventSlot, EventNames, bool>, bool>? Gate { get; set; }
 
-    /// <summary>The slot that talks.</summary>
-    public int MessagePlayEventer { get; set; }
+    /// <summary>The script that is carrying out a command.</summary>
+    public EventSlot? Playing { get; private set; }
+
+    /// <summary>The script that has spoken or asked last. It stands still while its text is being read.</summary>
+    public EventSlot? MessagePlayEventer { get; set; }
 
     /// <summary>The answer to the last choice; CHECK_NUMBER branches on it.</summary>
     public int m_jump_number { get; set; }
-
-    /// <summary>The slot whose eventer the others wait for before they start another one of its kind.</summary>
-    internal EventSlot? m_now_sub_evt { get; set; }
 
     /// <summary>Waits are over at once: a whole eventer runs within one frame.</summary>
     internal bool InOneFrame { get; private set; }
@@ -51,37 +61,38 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     /// <summary>The handler of a family; null before one is plugged in.</summary>
     public ICommands? this[CommandFamily family] => _families[(int)family / 100];
 
-    /// <summary>Starts an eventer in the lowest free slot and returns that, or -1 when all are busy or there is no such eventer.</summary>
-    /// <param name="entry">For those that the map itself runs.</param>
-    public int SetEventer(string file, string eventer, MapEntry entry = MapEntry.None)
+    /// <summary>Starts an eventer and returns the number of its slot, or -1 when there is no such eventer.</summary>
+    public int SetEventer(string file, string eventer) => Start(file, eventer) is { } slot ? _slots.IndexOf(slot) : -1;
+
+    /// <summary>Starts an eventer; null, with a line in the log, when there is none.</summary>
+    /// <param name="line">To which it belongs, if not to that of the script that is playing.</param>
+    /// <param name="goesOn">A script that goes on as this one.</param>
+    public EventSlot? Start(string file, string eventer, ScriptLine? line = null, EventSlot? goesOn = null)
     {
         try
         {
-            return Start(file, eventer, entry);
+            var (found, texts) = Find(file, eventer);
+            return Begin(file, found, texts, line, goesOn);
         }
         catch (ContentFault fault)
         {
             Engine.Current.Device.Log(fault.Message);
-            return -1;
+            return null;
         }
     }
 
-    /// <summary>As <see cref="SetEventer"/>, when the flag reference holds.</summary>
-    public int StartSetEventer(string file, string eventer, int flag) => CheckFlag(flag) ? SetEventer(file, eventer) : -1;
+    /// <summary>As <see cref="Start"/>, when the flag reference holds.</summary>
+    internal EventSlot? StartSetEventer(string file, string eventer, int flag, EventSlot? goesOn = null) =>
+        CheckFlag(flag) ? Start(file, eventer, goesOn: goesOn) : null;
 
-    internal int Start(string file, string eventer, MapEntry entry = MapEntry.None)
+    public EventSlot Begin(string file, EventFile.Eventer eventer, string[] texts, ScriptLine? line = null, EventSlot? goesOn = null)
     {
-        var free = Array.FindIndex(_slots, static slot => !slot.Active);
-        if (free == -1)
-            return -1;
-        var opened = Open(file);
-        var found = opened.File.Find(eventer) ?? throw new ContentFault(file, $"it has no eventer {eventer}.");
-        _slots[free].Start(file, found, opened.Texts);
-        (_slots[free].Parent, _slots[free].Entry) = (Playing, Playing?.Entry ?? entry);
-        return free;
+        var slot = goesOn ?? NewSlot(line ?? Playing?.Line ?? new());
+        slot.Start(file, eventer, texts);
+        return slot;
     }
 
-    public bool HasFreeSlot => Array.Exists(_slots, static slot => !slot.Active);
+    public bool HasFreeSlot => _slots.Count(static slot => slot.Active) < PLAY_COUNT;
 
     /// <summary>A trigger asks this in every frame in which it is touched.</summary>
     public bool CheckSameEventPlaying(string file, string eventer)
@@ -96,24 +107,20 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     public void PlayEventAll(Predicate<EventSlot>? rests = null) => PlayAll(rests: rests);
 
     /// <summary>Is there a script that has not ended yet?</summary>
-    public bool CheckNowEvtPlaying() => Array.Exists(_slots, static slot => slot.Active);
+    public bool CheckNowEvtPlaying() => _slots.Exists(static slot => slot.Active);
 
     /// <summary>Is there one that has just begun, or does anything but wait?</summary>
-    public bool CheckNowEvtActing() => Array.Exists(_slots, static slot => slot is { Active: true, Waits: false });
+    public bool CheckNowEvtActing() => _slots.Exists(static slot => slot is { Active: true, Waits: false });
 
-    /// <summary>Does the map's init event still run, or any that it has started?</summary>
-    public bool CheckInitPlaying() => Array.Exists(_slots, static slot => slot is { Active: true, Entry: MapEntry.Init });
-
-    /// <summary>One frame of all slots but those whose bit is set, and those that rest when it is their turn. Returns how many ran.</summary>
-    public int PlayAll(int skipped = 0, Predicate<EventSlot>? rests = null)
+    /// <summary>One frame of all scripts but those that rest when it is their turn. Returns how many ran.</summary>
+    public int PlayAll(Predicate<EventSlot>? rests = null)
     {
-        if (!InOneFrame && TextIsBeingRead())
-            skipped |= 1 << MessagePlayEventer;
+        var reading = !InOneFrame && TextIsBeingRead() ? MessagePlayEventer : null;
         var played = 0;
-        for (var slot = 0; slot < PLAY_COUNT; slot++)
-            if ((skipped & 1 << slot) == 0 && _slots[slot].Active && rests?.Invoke(_slots[slot]) != true)
+        for (var i = 0; i < _slots.Count; i++)
+            if (_slots[i] is { Active: true } slot && slot != reading && rests?.Invoke(slot) != true)
             {
-                Play(_slots[slot]);
+                Play(slot);
                 played++;
             }
         return played;
@@ -127,27 +134,24 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     public bool PlayToEnd(string file, string eventer, Action? started = null)
     {
         const int mostPasses = 100;
-        var others = 0;
-        for (var slot = 0; slot < PLAY_COUNT; slot++)
-            others |= _slots[slot].Active ? 1 << slot : 0;
-        if (SetEventer(file, eventer) == -1)
+        var line = new ScriptLine();
+        if (Start(file, eventer, line) == null)
             return false;
         started?.Invoke();
         InOneFrame = true;
         var passes = 0;
-        while (passes < mostPasses && PlayAll(others) > 0)
+        while (passes < mostPasses && PlayAll(slot => slot.Line != line) > 0)
             passes++;
         InOneFrame = false;
-        for (var slot = 0; slot < PLAY_COUNT; slot++)
-            if ((others & 1 << slot) == 0)
-                Free(_slots[slot]);
+        CutOff(slot => slot.Line == line);
         return true;
     }
 
     /// <summary>Runs the one frame of an eventer that the game cannot do without: what is wrong with it is thrown.</summary>
     internal void RunAtOnce(string file, string eventer)
     {
-        var slot = _slots[Start(file, eventer)];
+        var (found, texts) = Find(file, eventer);
+        var slot = Begin(file, found, texts);
         try
         {
             Execute(slot);
@@ -158,8 +162,20 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         }
         finally
         {
-            Free(slot);
+            End(slot);
         }
+    }
+
+    EventSlot NewSlot(ScriptLine line)
+    {
+        var slot = new EventSlot(line, Playing);
+        if (_slots.FindIndex(static slot => !slot.Active) is var free and >= 0)
+            _slots[free] = slot;
+        else if (Playing == null || _slots.Count < MostScripts)
+            _slots.Add(slot);
+        else
+            throw new ScriptFault("it starts others without end");
+        return slot;
     }
 
     void Play(EventSlot slot)
@@ -174,7 +190,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         catch (ScriptFault fault)
         {
             Engine.Current.Device.Log($"{slot.File}: {Describe(slot, fault)} The eventer ends here.\n{fault}");
-            EndFaulty(slot);
+            CutOff(other => other == slot);
         }
         finally
         {
@@ -188,7 +204,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         {
             var command = slot.ReadCommand();
             // A command that leaves the place ends all eventers, its own too.
-            if (Gate?.Invoke(slot, command) == true || Run(slot, command) || !slot.Active)
+            if ((Gate?.Invoke(slot, command, _run) ?? Run(slot, command)) || !slot.Active)
                 return;
         }
         throw new ScriptFault("it runs in circles and never waits");
@@ -209,6 +225,12 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     }
 
     static string Describe(EventSlot slot, ScriptFault fault) => $"eventer {slot.Eventer}, byte {slot.Position}: {fault.Message}.";
+
+    (EventFile.Eventer Eventer, string[] Texts) Find(string file, string eventer)
+    {
+        var (opened, texts) = Open(file);
+        return (opened.Find(eventer) ?? throw new ContentFault(file, $"it has no eventer {eventer}."), texts);
+    }
 
     (EventFile File, string[] Texts) Open(string name)
     {

@@ -2,13 +2,13 @@ using System.Buffers.Binary;
 
 namespace Fernway.Script;
 
-/// <summary>The two scripts that a map runs by itself: one behind the covered screen, one when it is in view.</summary>
-public enum MapEntry { None, Init, Start }
-
 /// <summary>
-/// A place in which an eventer runs: how far it is, what it waits for, and the reader for the operands of its commands.
+/// One run of an eventer: how far it is, what it waits for, and the reader for the operands of its commands. Whoever remembers one never
+/// means the next that runs in its place.
 /// </summary>
-public sealed class EventSlot(int number = 0)
+/// <param name="line">The scripts that it belongs to.</param>
+/// <param name="parent">The script whose command has started it.</param>
+public sealed class EventSlot(ScriptLine? line = null, EventSlot? parent = null)
 {
     const int DeepestCall = 16;
 
@@ -19,7 +19,7 @@ public sealed class EventSlot(int number = 0)
     int[] _blocks = [];
     string[] _texts = [];
 
-    public int Number => number;
+    public ScriptLine Line { get; } = line ?? new();
     public bool Active { get; private set; }
     public string File { get; private set; } = "";
     public string Eventer { get; private set; } = "";
@@ -27,14 +27,17 @@ public sealed class EventSlot(int number = 0)
     /// <summary>In its last frame it did nothing but wait, so it is not about to open a window.</summary>
     public bool Waits { get; internal set; }
 
-    /// <summary>Whose command started it, as long as that one runs.</summary>
-    public EventSlot? Parent { get; internal set; }
+    /// <summary>It has not come to its own end: what it has open goes with it.</summary>
+    public bool IsCutOff { get; internal set; }
 
-    /// <summary>Which of the map's own scripts it is, or comes from.</summary>
-    public MapEntry Entry { get; internal set; }
+    /// <summary>Whose command started it, as long as that one runs.</summary>
+    internal EventSlot? Parent { get; set; } = parent;
+
+    /// <summary>Others that want to start a sub-event wait for its end.</summary>
+    internal bool IsSubEvent { get; set; }
 
     /// <summary>It is that script, or one that this has started, or that one of those has.</summary>
-    public bool ComesFrom(EventSlot script) => this == script || Parent?.ComesFrom(script) == true;
+    internal bool ComesFrom(EventSlot script) => this == script || Parent?.ComesFrom(script) == true;
 
     public bool AtEnd => _at == _end;
 
@@ -52,10 +55,9 @@ public sealed class EventSlot(int number = 0)
         (File, Eventer, _blocks, _texts) = (file, eventer.Name, eventer.Blocks, texts);
         (_bytes, _start, _end) = (eventer.Code.Array!, eventer.Code.Offset, eventer.Code.Offset + eventer.Code.Count);
         (Active, Waits, Position, _depth, WaitFrames, WaitUntil) = (true, false, 0, 0, 0, null);
-        (Parent, Entry) = (null, MapEntry.None);
     }
 
-    internal void Free()
+    internal void End()
     {
         Active = false;
         (_bytes, _blocks, _texts) = ([], [], []);

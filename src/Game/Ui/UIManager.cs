@@ -82,6 +82,16 @@ public sealed partial class UIManager : ManagerSingleton<UIManager>
 
     public void ResetButtonData() => m_btns = new sButtonData();
 
+    /// <summary>How many windows have come up so far.</summary>
+    public int WindowsShown { get; private set; }
+
+    /// <summary>A window has come up. Presses that were meant for what lies behind it are over.</summary>
+    internal void WindowShown()
+    {
+        WindowsShown++;
+        ResetButtonData();
+    }
+
     /// <summary>Presses a button from code, within this call: what a key that stands for it does.</summary>
     public static void RequestBtnClick(SceneObject target) => Pointer.Click(target);
 

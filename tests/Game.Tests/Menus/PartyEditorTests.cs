@@ -117,7 +117,7 @@ public sealed class PartyEditorTests : IDisposable
         Assert.False(_game.Shows("Party Formation"));
     }
 
-    /// <summary>Opens the editor, and steps it as the waiting command of a script does.</summary>
+    /// <summary>Opens the editor, and looks at it as the waiting command of a script does.</summary>
     void Open(int layout = -1)
     {
         _game.Field!.PartyEdit_SetEnable(layout);

@@ -185,6 +185,7 @@ public sealed class FieldRoadTests : IDisposable
         Assert.True(Leader.Tgt_CheckEnable());
 
         AudioManager.Instance.BGM_Play("bgm01", -1, -1, true);
+        _game.Expect("cannot set out");
         Field!.Load_RequestMapChange(Village, 1);
         Field.Load_RequestMapChange(Meadow, 0);
         WaitForField();

@@ -25,7 +25,7 @@ public sealed class CommandTableTests
     public void Every_command_has_a_handler_that_reads_what_it_declares(string place, int someone, CommandFamily first, CommandFamily end)
     {
         var commands = Enum.GetValues<EventNames>().Where(c => (int)c >= (int)first && (int)c < (int)end);
-        foreach (var group in commands.Except([EV_BACK_BLOCK]).GroupBy(static c => Leaving.Contains(c) ? (int)c : 0))
+        foreach (var group in commands.Except([EV_BACK_BLOCK, EV_CHANGE_EVENT]).GroupBy(static c => Leaving.Contains(c) ? (int)c : 0))
         {
             using var game = new PlayedGame();
             game.Begin(place);
@@ -50,7 +50,9 @@ public sealed class CommandTableTests
             if (frame > 0)
                 game.Player.Step();
             Assert.Equal(command, slot.ReadCommand());
-            EventManager.Instance[(CommandFamily)command]!.Run(slot, command);
+            var handler = EventManager.Instance[(CommandFamily)command]!;
+            // A window that the front does not know is told in the log.
+            _ = game.Field is { } field ? FrontGate.CarryOut(field, slot, command, handler.Run) : handler.Run(slot, command);
         }
         Assert.True(slot.Position == code.Length || slot.Position == 0 && mayWait,
             $"{command} has {code.Length} bytes, and its handler stops at {slot.Position}.");
@@ -88,7 +90,7 @@ public sealed class CommandTableTests
             .. Encode(first, 0), .. Encode(second, 0), .. Encode(EV_CAM_MOVE_POSITION, 0),
             .. Encode(EV_WAIT, 0), .. Encode(EV_WAIT, 0), 0x0D, 0xB1, 0, 1, 0, 1, // MAT_ADD of a weapon
         ];
-        events.Slots[0].Start("test", new EventFile.Eventer("BROKEN", [], code), []);
+        events.Begin("test", new EventFile.Eventer("BROKEN", [], code), []);
         game.Expect("is no material");
         game.Player.WaitUntil(() => !events.CheckNowEvtPlaying(), "the script has ended");
         Assert.Contains("GameCommands", Assert.Single(game.Log));

@@ -64,19 +64,19 @@ public sealed class ThrownAwayTests : IDisposable
     public void A_question_outlives_the_fault_of_another_script()
     {
         Run([(int)EV_SELECT_PLAIN, 1, 2, 0, 2, 2, (int)EV_SELECT_WAIT, (int)EV_EF_ON, Answered, (int)EV_FINISH]);
-        Run(Fault, slot: 1);
+        Run(Fault);
         Assert.True(_game.Shows(Texts[0]));
         _game.Press(Keys.Enter);
         Assert.True(Events.Flags[Answered]);
     }
 
-    void Run(int[] commands, int slot = 0)
+    void Run(int[] commands)
     {
         _game.Expect("is no material");
         var code = new byte[2 * commands.Length];
         for (var i = 0; i < commands.Length; i++)
             BinaryPrimitives.WriteInt16BigEndian(code.AsSpan(2 * i), (short)commands[i]);
-        Events.Slots[slot].Start("test", new EventFile.Eventer("CUT OFF", [], code), Texts);
+        Events.Begin("test", new EventFile.Eventer("CUT OFF", [], code), Texts);
         _game.Player.Wait(1);
     }
 

@@ -27,12 +27,24 @@ public sealed class InterpreterTests : IDisposable
     }
 
     [Fact]
-    public void Five_eventers_fit_and_a_freed_slot_is_taken_again()
+    public void Five_eventers_hold_triggers_back_and_a_freed_slot_is_taken_again()
     {
         _content.AddScript("ev", [], ("STAY", "0000 0000"), ("END", "0001"));
-        Assert.Equal([0, 1, 2, 3, 4, -1], Enumerable.Range(0, 6).Select(i => _events.SetEventer("ev", i == 2 ? "END" : "STAY")));
+        Assert.Equal([0, 1, 2, 3, 4], Enumerable.Range(0, 5).Select(i => _events.SetEventer("ev", i == 2 ? "END" : "STAY")));
+        Assert.False(_events.HasFreeSlot);
+        Assert.Equal(5, _events.SetEventer("ev", "STAY"));
         _events.PlayEventAll();
         Assert.Equal(2, _events.SetEventer("ev", "STAY"));
+    }
+
+    [Fact]
+    public void Who_starts_others_without_end_is_stopped()
+    {
+        _content.AddScript("ev", ["", "STAY"], ("STAY", "0000 0000"), ("BREEDS", "0006 0001 0002 0000 0002 00 0000"));
+        _events.SetEventer("ev", "BREEDS");
+        _events.PlayEventAll();
+        Assert.Contains("without end", Assert.Single(_content.Log));
+        Assert.DoesNotContain(_events.Slots, slot => slot is { Active: true, Eventer: "BREEDS" });
     }
 
     [Theory]
@@ -70,7 +82,7 @@ public sealed class InterpreterTests : IDisposable
     public void The_slot_that_talks_stands_still_while_its_text_is_laid_out()
     {
         _content.AddScript("ev", [], ("TALKER", "000B0001 0001"), ("OTHER", "000B0002 0001"));
-        _events.SetEventer("ev", "TALKER");
+        _events.MessagePlayEventer = _events.Slots[_events.SetEventer("ev", "TALKER")];
         _events.SetEventer("ev", "OTHER");
         _events.Balloons = new EndlessText();
         Assert.Equal(1, _events.PlayAll());
@@ -84,7 +96,6 @@ public sealed class InterpreterTests : IDisposable
             ("NOW", "0009 0064 000A 0064 0006 0001 0002 0000 0001"), ("NEXT", "000B0002 0000 0000"));
         _events.SetEventer("ev", "STAYS");
         _events.Balloons = new EndlessText();
-        _events.MessagePlayEventer = 1;
         _events.PlayToEnd("ev", "NOW");
         Assert.Equal((false, true), (_events.Flags[1], _events.Flags[2]));
         Assert.Equal(["STAYS"], _events.Slots.Where(s => s.Active).Select(s => s.Eventer));

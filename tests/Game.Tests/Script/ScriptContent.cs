@@ -31,6 +31,6 @@ static class ScriptContent
                 var value = part is string ? texts.Count : Convert.ToInt32(part);
                 bytes.AddRange([(byte)(value >> 8), (byte)value]);
             }
-        EventManager.Instance.Slots.First(static slot => !slot.Active).Start("test", new EventFile.Eventer("TEST", [], bytes.ToArray()), [.. texts]);
+        EventManager.Instance.Begin("test", new EventFile.Eventer("TEST", [], bytes.ToArray()), [.. texts]);
     }
 }

@@ -36,18 +36,20 @@ public sealed class SaveDebugPage : DebugPage
     internal static void Load(int file)
     {
         var save = SaveDataManager.Instance;
-        if (LiveField is not { } field || !field.Menu_CheckEnable() && !field.TakesMapChange || !save.CheckSaveDataExists(file))
+        if (!save.CheckSaveDataExists(file))
             return;
-        if (field.Menu_CheckEnable())
+        if (LiveField is { } field && field.Menu_CheckEnable())
         {
             field.Load_Register(file);
             field.Menu_RequestFinish();
             FadeManager.Instance.FadeOut(0, color: Color.Black);
             DebugManager.Instance.BackToMenu();
         }
+        else if (FieldToLeave() is not { } left)
+            return;
         else if (save.SaveLoadProc(false, file))
         {
-            field.Load_RequestSavedPlace();
+            left.Load_RequestSavedPlace();
             DebugManager.Instance.BackToMenu();
         }
         else

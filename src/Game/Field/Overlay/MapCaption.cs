@@ -17,6 +17,9 @@ public sealed class MapCaption : Component
     /// <summary>Frames between two looks at whether the field is quiet.</summary>
     const int MAP_TEXT_ROOT_CHECK_COUNT = 16;
 
+    /// <summary>So many looks in a row at which scripts only wait: it is the crickets, and nobody who waits before his scene.</summary>
+    const int LooksAtWaiters = 8;
+
     /// <summary>The name, then up to three pieces of news.</summary>
     readonly Label[] _plates = new Label[4];
     CanvasGroup m_mapTextGroup = null!;
@@ -53,7 +56,7 @@ public sealed class MapCaption : Component
 
     protected override void Created()
     {
-        m_mapTextGroup = Kit.Screen(Object, "Caption", order: 2, screen =>
+        m_mapTextGroup = Kit.Screen(Object, "Caption", FrontOrder.Plate, screen =>
         {
             for (var i = 0; i < _plates.Length; i++)
             {
@@ -66,7 +69,7 @@ public sealed class MapCaption : Component
 
     IEnumerator MapText_MainProc(string name)
     {
-        while (!FieldIsQuiet())
+        for (var looks = 0; (looks = FieldIsQuiet() ? looks + 1 : 0) == 0 || EventManager.Instance.CheckNowEvtPlaying() && looks < LooksAtWaiters;)
             for (var frame = 0; frame < MAP_TEXT_ROOT_CHECK_COUNT; frame++)
                 yield return null;
         Fill(name);
@@ -82,8 +85,8 @@ public sealed class MapCaption : Component
         m_mapTextGroup.Object.Active = false;
     }
 
-    bool FieldIsQuiet() => !Get<MapScene>()!.LiesInFront(Layer.Way) && !EventManager.Instance.CheckNowEvtPlaying()
-        && !FadeManager.Instance.CheckNowFadeProc();
+    bool FieldIsQuiet() => !Get<MapScene>()!.LiesInFront(Layer.Way) && EventManager.Instance is var events && !events.CheckNowEvtActing()
+        && !events.CheckInputStop() && !FadeManager.Instance.CheckNowFadeProc();
 
     void Fill(string name)
     {

@@ -50,7 +50,7 @@ public sealed class MapUi : Component, IFieldUi
     protected override void Created()
     {
         Engine.Current.Set<IFieldUi>(this);
-        var screen = Kit.Screen(Object, "CanvasMapUI", order: 1, panel =>
+        var screen = Kit.Screen(Object, "CanvasMapUI", FrontOrder.Buttons, panel =>
         {
             var check = panel.Box("check_button").Pin(1, 0).At(-60, 60).Sized(ButtonSize, ButtonSize).Frame("button");
             check.Box("sign").At(0, 5).Sign("mark_talk");

@@ -27,10 +27,8 @@ public sealed partial class MapScene
     /// <param name="effOnly">Without a battle: the screen stays black for what the script does next, until that uncovers it or ends.</param>
     public void Btl_StartProc(bool effSkip, bool effOnly)
     {
-        if (!TakesMapChange)
-            return;
-        SetOut(TURN_BTL_INIT);
-        (m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start) = (effSkip, effOnly, true);
+        if (SetOut(TURN_BTL_INIT))
+            (m_btl_eff_skip, m_btl_eff_only, m_btl_eff_start) = (effSkip, effOnly, true);
     }
 
     void Btl_Proc_Init()
@@ -63,14 +61,14 @@ public sealed partial class MapScene
         BattleWanted?.Invoke();
     }
 
-    /// <summary>Until the script uncovers the screen, or has ended.</summary>
+    /// <summary>Until the script uncovers the screen, or has ended with all that it has started.</summary>
     void StayBlack(FadeManager fades)
     {
         if (fades.CheckNowFadeProc())
             return;
         if (fades.IsCovered)
         {
-            if (EventManager.Instance.IsLeftBehind(Holding.Way))
+            if (!EventManager.Instance.IsHeld(Holding.Picture))
                 fades.FadeIn(InitEventFadeOutTime);
             return;
         }

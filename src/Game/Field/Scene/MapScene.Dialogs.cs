@@ -8,7 +8,10 @@ public sealed partial class MapScene
     /// <summary>The way back of the save slots that leads to the title.</summary>
     const int SaveBackToTitle = 2;
 
-    bool m_save_proc, m_party_proc, _partyLeft;
+    /// <summary>A screen that only scripts open. It stands until its script takes it away.</summary>
+    enum ScreenState { Closed, Open, Left }
+
+    ScreenState _saves, _party;
 
     public IRewardDialog? m_treasure_ctrl { get; set; }
     public IStoryScreens? StoryScreens { get; set; }
@@ -33,53 +36,50 @@ public sealed partial class MapScene
     /// <param name="backBtnKind">What the way back does: 0 closes, 1 asks first, 2 leads to the title.</param>
     public void Save_SetEnable(int backBtnKind)
     {
-        // They fade in from black.
-        EventManager.Instance.Take(Holding.Picture);
-        m_save_proc = true;
+        _saves = ScreenState.Open;
         StoryScreens!.OpenSaves(backBtnKind, () =>
         {
             // On the way to the title the slots stay in view, and their script waits until it is thrown away.
             if (backBtnKind == SaveBackToTitle)
                 RequestChangeTitleScene();
             else
-                m_save_proc = false;
+                _saves = ScreenState.Left;
         });
     }
 
-    /// <summary>One frame of the save slots; true while they are open.</summary>
-    public bool Save_MainProc()
-    {
-        if (m_save_proc)
-            StoryScreens!.StepSaves();
-        return m_save_proc;
-    }
+    /// <summary>For the command that waits: true until the player has left the slots.</summary>
+    public bool Save_MainProc() => _saves == ScreenState.Open;
 
     public void Save_SetBackHideFilterAlpha(float alpha) => StoryScreens!.SetSavesFilter(alpha);
 
     public void Save_Destroy()
     {
         StoryScreens!.DestroySaves();
-        m_save_proc = false;
+        _saves = ScreenState.Closed;
     }
 
     /// <param name="tempKind">A kept formation, or -1 for the party itself.</param>
     public void PartyEdit_SetEnable(int tempKind)
     {
-        (m_party_proc, _partyLeft) = (true, false);
-        StoryScreens!.OpenParty(tempKind, () => _partyLeft = true);
+        _party = ScreenState.Open;
+        StoryScreens!.OpenParty(tempKind, () => _party = ScreenState.Left);
     }
 
-    /// <summary>One frame of the party editor; true until the player leaves it. It stands until <see cref="PartyEdit_Destroy"/>.</summary>
-    public bool PartyEdit_MainProc()
-    {
-        if (m_party_proc && !_partyLeft)
-            StoryScreens!.StepParty();
-        return m_party_proc && !_partyLeft;
-    }
+    /// <summary>For the command that waits: true until the player has left the editor.</summary>
+    public bool PartyEdit_MainProc() => _party == ScreenState.Open;
 
     public void PartyEdit_Destroy()
     {
         StoryScreens!.DestroyParty();
-        m_party_proc = false;
+        _party = ScreenState.Closed;
+    }
+
+    /// <summary>What the player has left goes, though its script has ended without taking it away.</summary>
+    public void DestroyLeftScreens()
+    {
+        if (_saves == ScreenState.Left)
+            Save_Destroy();
+        if (_party == ScreenState.Left)
+            PartyEdit_Destroy();
     }
 }

@@ -4,7 +4,7 @@ using Fernway.Ui;
 
 namespace Fernway.Field;
 
-/// <summary>What can lie in front of the field, the nearest to the player first.</summary>
+/// <summary>How far back somebody looks who wants to open something: at all that lies in front of this, and at this.</summary>
 public enum Layer
 {
     /// <summary>What a script says or asks: a text being read, a notice, a choice, the name entry, the save slots, the party editor.</summary>
@@ -26,14 +26,33 @@ public enum Layer
     Way,
 }
 
-// The one answer to what lies in front of the field. The player's keys, the buttons, enemies, warps and the scripts' commands ask for it.
+// All that can lie in front of the field. The player's keys, the buttons, enemies, warps and the scripts' commands ask for it.
 public sealed partial class MapScene
 {
-    /// <summary>The windows that the field steps each frame.</summary>
+    /// <summary>One thing that can lie in front.</summary>
+    /// <param name="Step">One frame of keys and taps.</param>
+    sealed record Window(Layer Layer, Func<bool> IsOpen, Action Step)
+    {
+        /// <summary>Without, it always hides the field's buttons.</summary>
+        public Func<bool>? HidesButtons { get; init; }
+
+        /// <summary>Without, it always takes the keys from what lies behind it.</summary>
+        public Func<bool>? TakesKeys { get; init; }
+
+        /// <summary>A screen that the player has left stands until its script takes it away. That one may open more over it.</summary>
+        public bool IsLeft => Layer == Layer.Words && TakesKeys?.Invoke() == false;
+    }
+
+    /// <summary>The nearest to the player first, as <see cref="FrontOrder"/> has their canvases. The first that is open is stepped.</summary>
+    Window[] _front = [];
+
+    /// <summary>The windows that enter themselves. The field steps them.</summary>
     public List<IFieldDialog> Dialogs { get; } = [];
 
-    /// <summary>Anything that takes the player's keys from the field.</summary>
-    public bool WindowIsOpen => LiesInFront(Layer.Boarding);
+    bool DialogIsOpen => Dialogs.Exists(static dialog => dialog.CheckEnable());
+
+    /// <summary>Anything that takes the player's keys from the field, be it a question that still fades out.</summary>
+    public bool WindowIsOpen => LiesInFront(Layer.Boarding) || UIManager.Instance.Select_CheckEnabled();
 
     /// <summary>From the request for another place until the party stands there and its map is in view.</summary>
     public bool IsOnItsWay => IsLoading || m_load_after_fade_out || m_turn_state >= TURN_BTL_INIT;
@@ -41,79 +60,86 @@ public sealed partial class MapScene
     /// <summary>The map is being built, or the loading screen is still up.</summary>
     public bool IsLoading => m_load_proc || LoadingManager.Instance.CheckCanvasExist();
 
-    /// <summary>The field's buttons make room. A script can put them away, and some questions leave them in view.</summary>
-    public bool HidesButtons => m_turn_state >= TURN_BTL_INIT
-        || EventManager.Instance is var events && (events.ButtonsAreAway || events.BalloonIsUp())
-        || Shows(Layer.Words, script: null) || Shows(Layer.Dialog, script: null) || Shows(Layer.Boarding, script: null)
-        || Shows(Layer.Question, script: null) && UIManager.Instance.m_sysmes_ctrl.HidesField;
+    /// <summary>Nothing but the scripts decides whether the map is seen.</summary>
+    public bool IsInView => !IsOnItsWay && !WindowIsOpen;
 
-    /// <summary>
-    /// On the way no script runs. Only the init event works behind the covered screen, and who plays the transition alone goes on with it.
-    /// </summary>
-    bool Rests(EventSlot slot) => IsOnItsWay && slot.Entry != MapEntry.Init
-        && !(m_btl_eff_only && EventManager.Instance.HolderOf(Holding.Way) is { } holder && slot.ComesFrom(holder));
-
-    /// <summary>Does anything lie in front, as far back as this layer?</summary>
-    /// <param name="script">Who asks. What it says itself, or has staged, is not in its own way. Null for the player.</param>
-    public bool LiesInFront(Layer last, EventSlot? script = null)
+    /// <summary>The field's buttons make room.</summary>
+    public bool HidesButtons
     {
-        for (var layer = Layer.Words; layer <= last; layer++)
-            if (Shows(layer, script))
+        get
+        {
+            var events = EventManager.Instance;
+            if (m_turn_state >= TURN_BTL_INIT || events.IsHeld(Holding.Buttons) || events.BalloonIsUp())
                 return true;
-        return false;
+            foreach (var window in _front)
+                if (window.IsOpen() && window.HidesButtons?.Invoke() != false)
+                    return true;
+            return false;
+        }
     }
 
-    bool Shows(Layer layer, EventSlot? script)
+    Window[] Front()
     {
         var (ui, events) = (UIManager.Instance, EventManager.Instance);
-        return layer switch
+        return
+        [
+            // It asks questions of its own.
+            new(Layer.Menu, () => InMenu, Turn),
+            new(Layer.Boarding, () => Riding.m_rider_eff_enable, () => Riding.Rider_EffProc()),
+            new(Layer.Words, () => ui.SysMes_CheckEnabled() && ui.SysMes_CheckEvtEnabled(), () => ui.SysMes_InputProcess()),
+            new(Layer.Question, ui.SysMes_CheckEnabled, () => ui.SysMes_InputProcess()) { HidesButtons = () => ui.m_sysmes_ctrl.HidesField },
+            new(Layer.Dialog, Treasure_CheckProc, () => m_treasure_ctrl!.InputProc()),
+            new(Layer.Words, () => ui.Get<SelectController>() is { IsOpen: true }, Answer),
+            new(Layer.Words, ui.InputField_CheckEnabled, () => ui.InputField_InputProc()),
+            new(Layer.Dialog, () => DialogIsOpen, () => Dialogs.ForEach(static dialog => dialog.InputProc())),
+            new(Layer.Words, events.TextIsBeingRead, () => events.UI_Proc(true)),
+            new(Layer.Caption, ui.Telop_CheckEnabled, () => m_ui_proc_canceled |= ui.Telop_Proc())
+            {
+                HidesButtons = static () => false, TakesKeys = () => ui.Caption.WaitsForTap,
+            },
+            new(Layer.Words, () => _party != ScreenState.Closed, () => StoryScreens!.StepParty()) { TakesKeys = PartyEdit_MainProc },
+            new(Layer.Words, () => _saves != ScreenState.Closed, () => StoryScreens!.StepSaves()) { TakesKeys = Save_MainProc },
+        ];
+
+        void Answer()
         {
-            Layer.Words => events.MessagePlayEventer != script?.Number && (events.TextIsBeingRead() || m_save_proc || m_party_proc
-                || ui.SysMes_CheckEnabled() && ui.SysMes_CheckEvtEnabled() || ui.Select_CheckEnabled() || ui.InputField_CheckEnabled()),
-            Layer.Question => ui.SysMes_CheckEnabled() && !ui.SysMes_CheckEvtEnabled(),
-            Layer.Dialog => Dialogs.Exists(static dialog => dialog.CheckEnable()),
-            Layer.Menu => InMenu,
-            Layer.Boarding => Riding.m_rider_eff_enable,
-            Layer.Caption => ui.Telop_CheckEnabled(),
-            Layer.Scene => events.m_chara_event_now_proc && events.HolderOf(Holding.Scene) is { Active: true } stager
-                && script?.ComesFrom(stager) != true,
-            _ => script == null ? IsOnItsWay : Rests(script),
-        };
+            if (ui.Select_InputProcess() is var chosen and >= 0)
+                events.m_jump_number = chosen;
+        }
+    }
+
+    /// <summary>
+    /// On the way no script runs. Only the new map's own work behind the covered screen, and who plays the transition alone goes on with it.
+    /// </summary>
+    bool Rests(EventSlot slot) => IsOnItsWay && !WorksBehindCover(slot) && !(m_btl_eff_only && slot.Line == _guide?.Line);
+
+    bool WorksBehindCover(EventSlot slot) => m_load_after_fade_out && slot.Line == EventManager.Instance.MapLine;
+
+    /// <summary>Does anything lie in front, as far back as this layer?</summary>
+    /// <param name="script">Who asks; null for the player. Its own scene is not in its way, nor a screen over which it may speak.</param>
+    public bool LiesInFront(Layer last, EventSlot? script = null)
+    {
+        var events = EventManager.Instance;
+        foreach (var window in _front)
+            if (window.Layer <= last && window.IsOpen() && !(window.IsLeft && script != null && script == events.MessagePlayEventer))
+                return true;
+        // Behind the covered screen nobody waits for a scene whose script rests until the map is in view.
+        return last >= Layer.Scene && !(script != null && WorksBehindCover(script)) && events.IsHeld(Holding.Scene, besides: script?.Line)
+            || last >= Layer.Way && (script == null ? IsOnItsWay : Rests(script));
     }
 
     /// <summary>One frame of keys and taps, for what lies in front of all others.</summary>
     void StepFront(EventManager events)
     {
-        var ui = UIManager.Instance;
-        // A press that closes something is none for the field.
-        m_ui_proc_canceled |= WindowIsOpen;
-        Riding.Rider_EffProc();
-        // The name entry and the screens that scripts open ask questions of their own.
-        var asksItself = m_save_proc || m_party_proc || ui.InputField_CheckEnabled();
-        if (ui.SysMes_CheckEnabled() && (ui.SysMes_CheckEvtEnabled() || !asksItself))
-            ui.SysMes_InputProcess();
-        else if (ui.Select_CheckEnabled())
-            Answer(events, ui.Select_InputProcess());
-        else if (asksItself)
-            ui.InputField_InputProc();
-        else if (Shows(Layer.Dialog, script: null))
-            Dialogs.ForEach(static dialog => dialog.InputProc());
-        else
-            StepTexts(events, ui);
-    }
-
-    static void Answer(EventManager events, int chosen)
-    {
-        if (chosen >= 0)
-            events.m_jump_number = chosen;
-    }
-
-    /// <summary>Balloons can stay up when all is said, and then leave the taps to a caption.</summary>
-    void StepTexts(EventManager events, UIManager ui)
-    {
-        var reads = events.TextIsBeingRead();
+        // A press that closes something is none for the field. The menu sees to that itself.
+        m_ui_proc_canceled |= WindowIsOpen && !InMenu;
+        foreach (var window in _front)
+            if (window.IsOpen() && window.TakesKeys?.Invoke() != false)
+            {
+                window.Step();
+                return;
+            }
+        // Balloons can stay up when all is said.
         events.UI_Proc(true);
-        if (!reads && ui.Telop_CheckEnabled())
-            m_ui_proc_canceled |= ui.Telop_Proc();
     }
 }

@@ -14,6 +14,9 @@ public sealed partial class MapScene
 
     bool m_rogue_like_next;
 
+    /// <summary>The script that leads the party away; null when the player does.</summary>
+    EventSlot? _guide;
+
     /// <summary>Whether a way that is asked for now is taken: not from the menu, nor while a map is being built.</summary>
     public bool TakesMapChange => !IsLoading && !InMenu;
 
@@ -23,10 +26,9 @@ public sealed partial class MapScene
     /// <param name="rogueLikeNext">In the tower: one floor up.</param>
     public void Load_RequestMapChange(string mapName, int locatNumber, bool useFade = false, bool rogueLikeNext = false)
     {
-        if (!TakesMapChange)
+        if (!SetOut(TURN_INIT))
             return;
         m_rogue_like_next = rogueLikeNext;
-        SetOut(TURN_INIT);
         m_load_proc = true;
         if (!useFade)
         {
@@ -52,8 +54,6 @@ public sealed partial class MapScene
     /// <param name="rogueLikeNext">In the tower: one floor up.</param>
     public void Load_RequestJump(string mapName, bool rogueLikeNext = false)
     {
-        if (!TakesMapChange)
-            return;
         EventManager.Instance.DeleteAllEventer();
         Load_RequestMapChange(mapName, -1, rogueLikeNext: rogueLikeNext);
     }
@@ -61,8 +61,6 @@ public sealed partial class MapScene
     /// <summary>A map change to a chip of the sea, where the sea vehicle carries the party.</summary>
     public void Load_RequestSeaArrival(string mapName, int x, int y)
     {
-        if (!TakesMapChange)
-            return;
         _seaArrival = new MapDataLocation { m_pos_x = x, m_pos_y = y };
         Load_RequestMapChange(mapName, -1);
     }
@@ -70,13 +68,12 @@ public sealed partial class MapScene
     /// <summary>A save file was just read: its game goes on, behind a black screen. The scripts of the old game are thrown away.</summary>
     public void Load_RequestSavedPlace()
     {
-        if (!TakesMapChange)
+        if (!SetOut(TURN_INIT))
             return;
         EventManager.Instance.DeleteAllEventer();
         FadeManager.Instance.FadeOut(0, color: Color.Black);
         m_load_after_fade_out = true;
         m_rogue_like_next = false;
-        SetOut(TURN_INIT);
         m_load_proc = true;
         var map = SaveDataManager.Instance.User.m_user_i[SaveDataManager.USER_MAP_ID];
         Run(Load_MapChangeProc(LoadDataManager.Instance.Map_GetResName(map), -1, useSaveData: true));
@@ -89,17 +86,17 @@ public sealed partial class MapScene
             return;
         WayOut.Take(() =>
         {
+            if (!SetOut(TURN_TITLE_BACK_AFTER))
+                return;
             if (coveredAtOnce)
                 FadeManager.Instance.FadeOut(0, color: Color.Black);
-            SetOut(TURN_TITLE_BACK_AFTER);
             StartRun(ChangeTitleScene, TitleSteps);
         });
     }
 
     /// <summary>The player could go to the title now, if need be after closing a window of his own.</summary>
-    bool TitleIsInReach => EventManager.Instance is var events && !events.CheckInputStop()
-        && !Shows(Layer.Words, script: null) && !(Shows(Layer.Dialog, script: null) && events.CheckNowEvtPlaying())
-        && !Shows(Layer.Boarding, script: null) && !Shows(Layer.Scene, script: null) && !Shows(Layer.Way, script: null);
+    bool TitleIsInReach => EventManager.Instance is var events && !events.CheckInputStop() && !events.IsHeld(Holding.Scene) && !IsOnItsWay
+        && !Riding.m_rider_eff_enable && !LiesInFront(Layer.Words) && !(DialogIsOpen && events.MessagePlayEventer is { Active: true });
 
     /// <summary>The window is being closed. Where the title is in reach, that saves as the way there does.</summary>
     void SaveAndQuit()
@@ -144,10 +141,16 @@ public sealed partial class MapScene
         loading.LoadStart();
     }
 
-    /// <summary>The party leaves, for the player or for the script that plays.</summary>
-    void SetOut(int turnState)
+    /// <summary>Every way out begins here. Scripts wait until it is free, and the player finds none that is not.</summary>
+    /// <returns>False when it is not taken; the log tells so.</returns>
+    bool SetOut(int turnState)
     {
-        EventManager.Instance.Take(Holding.Way);
+        if (!TakesMapChange)
+        {
+            Engine.Current.Device.Log("The party cannot set out: it is in the menu, or on its way already.");
+            return false;
+        }
+        _guide = EventManager.Instance.Playing;
         EventManager.Instance.Balloons?.TextAnalysisEnd(clear: true);
         Dialogs.ForEach(static dialog => dialog.Dismiss());
         EndTransition();
@@ -155,6 +158,7 @@ public sealed partial class MapScene
         m_turn_state = turnState;
         CharacterManager.Instance.Player_Stop();
         _input.Rest();
+        return true;
     }
 
     IEnumerator<float> Load_MapChangeProc(string mapName, int locatNumber, bool useSaveData)

@@ -20,6 +20,9 @@ public sealed partial class MapScene
     /// <summary>The screen is covered, and is to be uncovered after the init event.</summary>
     bool m_load_after_fade_out;
 
+    /// <summary>The map's init event. What it starts may go on in view.</summary>
+    EventSlot? _init;
+
     /// <summary>The entry events that are still to be started.</summary>
     MapData_Event_Res? m_load_after_event_init, m_load_after_event_start;
 
@@ -113,7 +116,9 @@ public sealed partial class MapScene
         FadeManager.Instance.FadeOut(0, color: Color.Black);
         m_load_after_fade_out = true;
         AudioManager.Instance.SE_AllStop(true);
-        EventManager.Instance.EndStartEvent();
+        EventManager.Instance.BeginMap(_guide);
+        Save_Destroy();
+        PartyEdit_Destroy();
         // The effects of the old map go, also those that scripts put there to outlast their scene.
         if (!comeBackBtl)
             SpriteEffectManager.Instance.DataClear(SpriteEffectManager.TYPE_MAP);
@@ -143,6 +148,8 @@ public sealed partial class MapScene
         CharacterManager.Instance.Treasure_CreateMinimapIcon(this);
         UserCacheManager.Instance.m_now_encounter_proc = false;
         CharacterManager.Instance.ResetEmoHideKeep();
+        // What a script has left on the last map, or before a battle, is not in the way of this one.
+        EventManager.Instance.Settle();
         m_turn_state = TURN_INIT;
     }
 
@@ -180,23 +187,23 @@ public sealed partial class MapScene
     /// <summary>
     /// The init event arranges the map behind the covered screen; then the screen is uncovered and the start event begins.
     /// </summary>
-    /// <returns>True while the init event runs, or a script that it has started.</returns>
+    /// <returns>True while the init event runs.</returns>
     bool Load_AfterEventPlaying(EventManager events)
     {
         if (!m_load_after_fade_out)
             return false;
         if (m_load_after_event_init is { } init)
-            events.SetEventer(init.m_res_name, init.m_file_name, MapEntry.Init);
+            _init = events.Start(init.m_res_name, init.m_file_name, events.MapLine);
         m_load_after_event_init = null;
         StepFront(events);
         events.PlayEventAll(_rests);
-        if (m_load_proc || events.CheckInitPlaying())
+        if (m_load_proc || _init is { Active: true })
             return true;
         _leader!.CheckStartContain();
         m_load_after_fade_out = false;
         FadeManager.Instance.FadeIn(InitEventFadeOutTime);
         if (m_load_after_event_start is { } start)
-            events.SetEventer(start.m_res_name, start.m_file_name, MapEntry.Start);
+            events.Start(start.m_res_name, start.m_file_name, events.MapLine);
         m_load_after_event_start = null;
         Caption.MenuText_ProcCheck();
         return false;

@@ -35,6 +35,7 @@ public sealed partial class MapScene : BaseScene
     protected override void Created()
     {
         base.Created();
+        _front = Front();
         SaveDataManager.Instance.AutoSavingPlace += SaveDataCreate;
         Engine.Current.Device.Closing += SaveAndQuit;
         Object.Add("FieldTileMap").Add<FieldTileMap>();
@@ -70,16 +71,14 @@ public sealed partial class MapScene : BaseScene
         var events = EventManager.Instance;
         if (IsNowSceneChange() || IsLoading || Load_AfterEventPlaying(events))
             return;
-        // Scripts and people rest under the menu and during its fades.
-        if (InMenu)
-        {
-            Turn();
-            return;
-        }
+        var inMenu = InMenu;
         StepFront(events);
-        if (!IsOnItsWay && !events.CheckNowEvtPlaying() && PlayerIsStuck(events))
-            events.TakeAllBack();
+        // Scripts and people rest under the menu and during its fades.
+        if (inMenu)
+            return;
         events.PlayEventAll(_rests);
+        if (!IsOnItsWay)
+            events.Settle();
         var (playerStops, inputStops) = (events.CheckPlayerStop(), events.CheckInputStop());
         if (inputStops)
             _input.Rest();
@@ -92,10 +91,6 @@ public sealed partial class MapScene : BaseScene
         if (!playerStops)
             Ui.Map.Minimap_SetPlayerPosition(initialize: false);
     }
-
-    /// <summary>Controls, party or picture are away. Without a script that would give them back he could do nothing.</summary>
-    bool PlayerIsStuck(EventManager events) => !events.m_chara_inputEnable || events.m_chara_event_now_proc || !_leader!.CheckActive()
-        || FadeManager.Instance is { IsCovered: true } fades && !fades.CheckNowFadeProc();
 
     /// <summary>Tells the save where the leader stands.</summary>
     void SaveDataCreate()

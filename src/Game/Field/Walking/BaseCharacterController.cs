@@ -22,10 +22,8 @@ public abstract class BaseCharacterController : Component
     readonly FollowController m_follow_ctrl = new();
     Chara_Xml m_anim_ctrl = null!;
     float _reachSize = Util_Game.MAP_CHIP_SIZE_UNIT;
+    Presence _presence = new(inStory: true);
     bool m_self_active = true, m_is_anim_change_skip;
-
-    /// <summary>Null outside a staged scene.</summary>
-    bool? m_self_active_temp;
 
     /// <summary>Raises the member in front of others that stand as high on the map.</summary>
     public int m_layer_priority { get; set; }
@@ -48,28 +46,33 @@ public abstract class BaseCharacterController : Component
     /// <summary>Shown, and in the way of people.</summary>
     public bool CheckActive() => m_self_active;
 
-    public void SetActive(bool active)
+    /// <summary>Shows or hides the member.</summary>
+    /// <param name="stageOnly">For the staged scene that runs, and no longer.</param>
+    public void SetActive(bool active, bool stageOnly = false)
     {
-        m_self_active = active;
-        m_anim_ctrl.SetViewActive(active);
+        _presence.Set(active, stageOnly);
+        ShowPresence();
     }
 
-    /// <summary>Remembers whether the member is shown, for the end of a staged scene.</summary>
-    public void SetActiveTemp() => m_self_active_temp ??= m_self_active;
-
-    public void ActiveTempReverse()
+    /// <summary>Shows or hides the member at once, or at the end of the staged scene that runs.</summary>
+    public void SetActiveInStory(bool active)
     {
-        SetActive(m_self_active_temp ?? m_self_active);
-        m_self_active_temp = null;
+        _presence.InStory = active;
+        ShowPresence();
     }
 
-    /// <summary>Shows or hides the member: at once, or at the end of the staged scene that runs.</summary>
-    public void OverwriteActiveTemp(bool active)
+    /// <summary>The member leaves the map to a staged scene, or returns to it.</summary>
+    public void Stage(bool begins)
     {
-        if (m_self_active_temp != null)
-            m_self_active_temp = active;
-        else
-            SetActive(active);
+        _presence.Stage(begins);
+        ShowPresence();
+    }
+
+    /// <summary>No member is seen while a script hides the party.</summary>
+    public void ShowPresence()
+    {
+        m_self_active = _presence.Now && !Actors.PartyIsHidden;
+        m_anim_ctrl.SetViewActive(m_self_active);
     }
 
     /// <summary>Another sheet from now on, with the facing of the old one. It ends an emotion.</summary>

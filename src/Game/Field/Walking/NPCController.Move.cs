@@ -121,7 +121,7 @@ public sealed partial class NPCController
             if (m_move_roots.Length > 0)
                 m_move_line_index = (m_move_line_index + 1) % m_move_roots.Length;
         }
-        if (m_coll_enable && IsCollisionMap(next, m_move_prev_pos))
+        if (_body.Now && IsCollisionMap(next, m_move_prev_pos))
             Move_Stop(setInterval: true, idle: Walks.m_interval_max > 0);
         else
             Move_SetPosition(next);

@@ -16,10 +16,9 @@ public sealed partial class NPCController : Component
     Chara_GraphicInterface m_anim_ctrl = null!;
     Rect m_coll_rect;
     bool m_anim_view_shifted, m_evt_after_destroy;
-    bool m_coll_enable;
 
-    /// <summary>Whether the person was shown and blocked before the staged scene that hides it now.</summary>
-    bool? m_active_temp, m_coll_enable_temp;
+    /// <summary>Whether the person is seen, and whether it is in the way.</summary>
+    Presence _presence = new(inStory: true), _body = new(inStory: true);
 
     public Vector2 Place => Object.Position.AsVector2();
 
@@ -32,7 +31,6 @@ public sealed partial class NPCController : Component
     public void Register(MapDataNPC data, PersonPicture picture, bool evtAfterDestroy = false)
     {
         (m_data, m_evt_after_destroy) = (data, evtAfterDestroy);
-        Object.Active = m_coll_enable = true;
         Move_SetPosition(Util_Game.ConvertGridToMapCoordinate(data.m_pos_x, data.m_pos_y));
         Object.Scale = data.m_scale * (picture.Effect != null ? MapDataNPC.EFF_BASE_SCALE : 1);
         Move_Register();
@@ -46,10 +44,22 @@ public sealed partial class NPCController : Component
     }
 
     /// <summary>A hidden person neither moves nor blocks, and its trigger and marker rest. The picture has a switch of its own.</summary>
-    public void SetActive(bool active) => Object.Active = active;
+    /// <param name="stageOnly">For the staged scene that runs, and no longer.</param>
+    public void SetActive(bool active, bool stageOnly = false)
+    {
+        _presence.Set(active, stageOnly);
+        Object.Active = _presence.Now;
+    }
+
     public bool CheckActive() => Object.Active;
-    public void SetActiveTemp() => m_active_temp ??= CheckActive();
-    public void ActiveTempReverse() => (Object.Active, m_active_temp) = (m_active_temp ?? Object.Active, null);
+
+    /// <summary>The person leaves the map to a staged scene, or returns to it.</summary>
+    public void Stage(bool begins)
+    {
+        _presence.Stage(begins);
+        _body.Stage(begins);
+        Object.Active = _presence.Now;
+    }
 
     public Chara_GraphicInterface Anim_GetCtrl() => m_anim_ctrl;
 
@@ -69,16 +79,14 @@ public sealed partial class NPCController : Component
     }
 
     /// <summary>Off, the person walks through everything, and everything through the person.</summary>
-    public void Coll_SetProcActive(bool on) => m_coll_enable = on;
-    public void Coll_SetProcActiveTemp() => m_coll_enable_temp ??= m_coll_enable;
-    public void Coll_ProcTempReverse() => (m_coll_enable, m_coll_enable_temp) = (m_coll_enable_temp ?? m_coll_enable, null);
+    public void Coll_SetProcActive(bool on, bool stageOnly = false) => _body.Set(on, stageOnly);
 
     /// <summary>The person stands in the way of the party and of other people.</summary>
-    public bool Coll_CheckPlayerEnable() => CheckActive() && m_coll_enable && m_data.m_coll_player;
+    public bool Coll_CheckPlayerEnable() => CheckActive() && _body.Now && m_data.m_coll_player;
     public bool Coll_CheckCollision(Rect box) => Coll_CheckPlayerEnable() && box.Overlaps(Coll_GetRect());
 
     public Rect Coll_GetRect() => Coll_GetRect(Place);
-    Rect Coll_GetRect(Vector2 place) => CheckActive() && m_coll_enable ? RectangleAt(place) : Nowhere;
+    Rect Coll_GetRect(Vector2 place) => CheckActive() && _body.Now ? RectangleAt(place) : Nowhere;
 
     /// <summary>The rectangle whatever the switches say: a carried trigger keeps it while the collision is off.</summary>
     internal Rect RectangleAt(Vector2 place) => new(place + m_coll_rect.Min - new Vector2(m_coll_rect.Width / 2, 0), m_coll_rect.Size);

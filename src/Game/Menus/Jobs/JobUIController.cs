@@ -13,7 +13,6 @@ namespace Fernway.Menus;
 public sealed class JobUIController : Component, IFieldDialog
 {
     const int PROC_TYPE_MAIN = 0, PROC_TYPE_LIST = 1;
-    const int Order = 10;
     const float ListWidth = 490, PanelWidth = 610, ArrowRoom = 64;
 
     /// <summary>Built for each opening; null while the dialog is closed.</summary>
@@ -47,7 +46,7 @@ public sealed class JobUIController : Component, IFieldDialog
         if (heroes.Length == 0 || CheckEnable())
             return;
         IFieldUi.Current?.Player_Stop();
-        _screen = Kit.Screen(Object, "Jobs", Order, screen =>
+        _screen = Kit.Screen(Object, "Jobs", FrontOrder.Dialog, screen =>
         {
             screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
             BuildCharacterStep(screen.Box("main_space").Fill(), heroes);

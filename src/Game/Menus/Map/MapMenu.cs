@@ -14,7 +14,6 @@ namespace Fernway.Menus;
 /// <summary>The large map over the field, with a description of the place and two commands: warp or escape, and vehicles.</summary>
 public sealed class MapMenu : Component, IFieldDialog
 {
-    const int Order = 10;
     const int MAP_MENU_BTN_GROUP = 10, MAP_MENU_BTN_WARP = 0, MAP_MENU_BTN_RIDER = 1;
     const float MAP_MENU_MAP_SIZE_LIMIT_W = 950, MAP_MENU_MAP_SIZE_LIMIT_H = 820, MAP_MENU_ICON_SCALE = 1.5f;
     const float MAP_MENU_MASK_SUB_W = 16.1f, MAP_MENU_MASK_SUB_H = 16;
@@ -85,7 +84,7 @@ public sealed class MapMenu : Component, IFieldDialog
 
     void MapMenu_Show()
     {
-        m_map_menu_canvas = Kit.Screen(Object, "Map menu", Order, screen =>
+        m_map_menu_canvas = Kit.Screen(Object, "Map menu", FrontOrder.Dialog, screen =>
         {
             screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
             (_back, _) = screen.Header(Tables.Map_GetName(Here.m_map_data_p));

@@ -13,7 +13,6 @@ namespace Fernway.Menus;
 /// </summary>
 public sealed class ShopUIController : Component, IFieldDialog
 {
-    const int Order = 10;
 
     UiRect? _screen;
     ButtonController _back = null!;
@@ -30,7 +29,7 @@ public sealed class ShopUIController : Component, IFieldDialog
         m_shop_index = shop;
         m_using_buy_sell = m_update_achieve = false;
         IFieldUi.Current?.Player_Stop();
-        _screen = Kit.Screen(Object, "Shop", Order, screen =>
+        _screen = Kit.Screen(Object, "Shop", FrontOrder.Dialog, screen =>
         {
             screen.Box("back_filter").Fill().Fill(Kit.Shade).Cover();
             m_choice_space = screen.Box("choice_space").Fill();

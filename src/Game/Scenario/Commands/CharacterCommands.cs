@@ -23,13 +23,13 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
     {
         switch (command)
         {
-            case EV_C_EVENT_INIT: scene.Begin(); return true;
+            case EV_C_EVENT_INIT: scene.Begin(slot.Line); return true;
             case EV_C_EVENT_INIT_WAIT: return slot.WaitWhile(scene.Changes || Actors.NPC_DeletedUntilWait());
             case EV_C_EVENT_START: scene.Raise(); return true;
             case EV_C_EVENT_START_WAIT or EV_C_EVENT_END_WAIT: return slot.WaitWhile(scene.Changes);
             case EV_C_EVENT_AFTER: scene.Lower(); return true;
             case EV_C_EVENT_AFTER_WAIT: return slot.WaitWhile(scene.Changes || scene.PartyIsDressing);
-            case EV_C_EVENT_END: scene.End(); return true;
+            case EV_C_EVENT_END: scene.End(slot.Line); return true;
 
             case EV_C_MOVE or EV_C_MOVE_FIX:
                 Actors.Npc_SetMoveToPosition(
@@ -56,18 +56,19 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
     {
         switch (command)
         {
-            case EV_C_INPUT_ENABLE: scene.AllowInput(); break;
-            case EV_C_INPUT_DISABLE: scene.StopInput(); break;
-            case EV_C_INPUT_DISABLE_KEEP: scene.KeepInputStopped(); break;
-            case EV_C_EVENT_END_NOW: scene.EndNow(); break;
+            case EV_C_INPUT_ENABLE: scene.AllowInput(slot); break;
+            case EV_C_INPUT_DISABLE: StagedScene.StopInput(slot); break;
+            case EV_C_INPUT_DISABLE_KEEP: slot.Line.Held |= Holding.KeptControls; break;
+            case EV_C_EVENT_END_NOW: scene.EndNow(slot.Line); break;
             case EV_C_TRACK_PLAYER: StagedScene.Chara_ChangeTrackingTarget_Player(); break;
             case EV_C_TRACK_MAIN_NPC: StagedScene.Chara_ChangeTrackingTarget_NPC(StagedScene.CHARA_MAIN_NPC_ID); break;
             case EV_C_TRACK_NPC: StagedScene.Chara_ChangeTrackingTarget_NPC(slot.ReadShort()); break;
 
-            case EV_C_SHOW or EV_C_HIDE: Actors.NPC_SetActive(slot.ReadShort(), command == EV_C_SHOW); break;
+            // Whom a scene puts up or takes away is as before when it ends.
+            case EV_C_SHOW or EV_C_HIDE: Actors.NPC_SetActive(slot.ReadShort(), command == EV_C_SHOW, StagedScene.IsStagedBy(slot)); break;
             case EV_C_SHOW_LIST or EV_C_HIDE_LIST:
                 foreach (var id in slot.ReadList())
-                    Actors.NPC_SetActive(id, command == EV_C_SHOW_LIST);
+                    Actors.NPC_SetActive(id, command == EV_C_SHOW_LIST, StagedScene.IsStagedBy(slot));
                 break;
             case EV_C_IMAGE_ON or EV_C_IMAGE_OFF:
                 Actors.Npc_SetImageActive(slot.ReadShort(), command == EV_C_IMAGE_ON);

@@ -16,35 +16,37 @@ sealed class EncounterCommands(EventManager events) : ICommands
         switch (command)
         {
             case EV_BATTLE_ENCOUNTER:
-                if (Choose(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(slot.ReadUShort(), slot.ReadUShort())))
-                    Field?.Btl_StartProc(effSkip: false, effOnly: false);
+                if (Choose(slot))
+                    Fight(slot, effSkip: false);
                 return true;
             case EV_BATTLE_SET:
-                Choose(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(slot.ReadUShort(), slot.ReadUShort()));
+                Choose(slot);
                 return false;
             case EV_BATTLE_EFF:
+                slot.Line.Held |= Holding.Picture;
                 Field?.Btl_StartProc(effSkip: false, effOnly: true);
                 return true;
             case EV_BATTLE_EFF_WAIT:
                 slot.WaitWhile(Field?.Btl_CheckEff() == true);
                 return true;
             case EV_BATTLE_START:
-                Field?.Btl_StartProc(effSkip: true, effOnly: false);
+                Fight(slot, effSkip: true);
                 return false;
             case EV_BATTLE_ROGUE_BOSS:
                 SaveDataManager.Instance.WriteAutomaticSave(slot: true, share: true);
-                if (Choose(SaveDataManager.Instance.Rogue_GetBossTableIndex(), towerBoss: true))
-                    Field?.Btl_StartProc(effSkip: false, effOnly: false);
+                slot.Line.Battle = (SaveDataManager.Instance.Rogue_GetBossTableIndex(), TowerBoss: true);
+                if (slot.Line.Battle is (not -1, _))
+                    Fight(slot, effSkip: false);
                 return true;
             case EV_BATTLE_ROGUE_BOSS_DEAD:
                 CharacterManager.NPC_SetRogueBossDeadAfter();
                 return false;
             case EV_BATTLE_WIN_FLAG_ON or EV_BATTLE_WIN_FLAG_OFF:
-                events.Btl_SetWinEf(slot.ReadShort(), command == EV_BATTLE_WIN_FLAG_ON);
+                OnVictory(slot, slot.ReadShort(), command == EV_BATTLE_WIN_FLAG_ON);
                 return false;
             case EV_BATTLE_WIN_FLAG_ON_LIST or EV_BATTLE_WIN_FLAG_OFF_LIST:
                 foreach (var flag in slot.ReadList())
-                    events.Btl_SetWinEf(flag, command == EV_BATTLE_WIN_FLAG_ON_LIST);
+                    OnVictory(slot, flag, command == EV_BATTLE_WIN_FLAG_ON_LIST);
                 return false;
             // A battle that is under way takes these for itself.
             case EV_BATTLE_DATA or EV_BATTLE_CHECK or EV_BATTLE_TARGET_EFF:
@@ -61,9 +63,35 @@ sealed class EncounterCommands(EventManager events) : ICommands
     }
 
     /// <returns>False when there is no such battle.</returns>
-    static bool Choose(int row, bool towerBoss = false)
+    static bool Choose(EventSlot slot)
     {
-        UserCacheManager.Instance.SetEncounterTable(row, spGold: false, spKeeper: false, rogueBoss: towerBoss, btlBgId: -1);
+        var row = LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(slot.ReadUShort(), slot.ReadUShort());
+        slot.Line.Battle = row == -1 ? null : (row, TowerBoss: false);
         return row != -1;
+    }
+
+    /// <summary>What a script says before its battle waits for that one. Within a battle it is meant for the one that is fought.</summary>
+    void OnVictory(EventSlot slot, int flag, bool on)
+    {
+        if (Field != null)
+            slot.Line.WinFlags.Add((flag, on));
+        else
+            events.Btl_SetWinEf(flag, on);
+    }
+
+    /// <summary>Its battle ends a script, and its line holds nothing any more: afterwards the map begins anew, and the story goes on there.</summary>
+    void Fight(EventSlot slot, bool effSkip)
+    {
+        if (Field is not { } field)
+            return;
+        var line = slot.Line;
+        if (line.Battle is var (row, towerBoss))
+            UserCacheManager.Instance.SetEncounterTable(row, spGold: false, spKeeper: false, rogueBoss: towerBoss, btlBgId: -1);
+        foreach (var (flag, on) in line.WinFlags)
+            events.Btl_SetWinEf(flag, on);
+        field.Btl_StartProc(effSkip, effOnly: false);
+        line.WinFlags.Clear();
+        (line.Battle, line.Held) = (null, Holding.None);
+        events.Finish(slot);
     }
 }

@@ -5,7 +5,7 @@ using static Fernway.Script.EventNames;
 namespace Fernway.Scenario;
 
 /// <summary>What scripts can do with the leader and the followers. Outside the field there are none, and nothing happens.</summary>
-sealed class LeaderCommands : ICommands
+sealed class LeaderCommands(StagedScene scene) : ICommands
 {
     static CharacterManager Actors => CharacterManager.Instance;
 
@@ -35,10 +35,8 @@ sealed class LeaderCommands : ICommands
             case EV_PLAYER_STOP: Actors.Player_Stop(); return false;
             case EV_PLAYER_DIR: Actors.MainPlayer_SetDirection(slot.ReadDirection()); return false;
             case EV_PLAYER_DIR_NPC: Actors.MainPlayer_SetDirectionToNPC(slot.ReadShort()); return false;
-            case EV_PLAYER_SHOW or EV_PLAYER_PARTY_SHOW: Actors.Player_AllSetActive(true); return false;
-            case EV_PLAYER_PARTY_HIDE:
-                EventManager.Instance.Take(Holding.Picture);
-                Actors.Player_AllSetActive(false);
+            case EV_PLAYER_SHOW or EV_PLAYER_PARTY_SHOW or EV_PLAYER_PARTY_HIDE:
+                scene.ShowParty(slot, command != EV_PLAYER_PARTY_HIDE);
                 return false;
             case EV_PLAYER_EMO: Actors.MainPlayer_SetEmoXml(slot.ReadShort(), slot.ReadShort()); return false;
             case EV_PLAYER_EMO_END: leader.GetAnimController().Anim_RevertPrevXml(); return false;

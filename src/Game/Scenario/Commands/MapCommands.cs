@@ -72,7 +72,8 @@ sealed class MapCommands(EffectCommands effects) : ICommands
                 field.Save_Destroy();
                 return false;
             case EV_MAP_ITEM_GET_WAIT:
-                slot.WaitWhile(field.Treasure_CheckProc());
+                // Or the notice that there is no room.
+                slot.WaitWhile(field.Treasure_CheckProc() || UIManager.Instance.SysMes_CheckEnabled());
                 return true;
 
             case EV_MAP_LIGHT or EV_MAP_LIGHT_RESET:

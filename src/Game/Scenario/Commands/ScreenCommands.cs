@@ -8,46 +8,61 @@ using static Fernway.Script.EventNames;
 namespace Fernway.Scenario;
 
 /// <summary>Fades, and what the camera does. None of it is waited for.</summary>
-sealed class ScreenCommands(StagedScene scene) : ICommands
+sealed class ScreenCommands(EventManager events, StagedScene scene) : ICommands
 {
+    const float ClearingTime = 0.15f;
+
     /// <summary>What the camera does for scripts.</summary>
     readonly List<Routine> _shots = [];
 
     /// <summary>How late the camera followed before a script changed it.</summary>
     float? _lateTimeBefore;
 
+    /// <summary>Who has faded last, and who has moved the camera last: what they have done stays, unless they are cut off.</summary>
+    EventSlot? _painter, _director;
+
     static FadeManager Fades => FadeManager.Instance;
 
-    /// <summary>
-    /// The party is seen again, the camera is the leader's, and the picture clear. A map that is on its way brings a picture of its own.
-    /// </summary>
-    public void TakeBack(MapScene field)
+    /// <summary>A screen that nobody keeps dark clears. Of a script that was cut off no colour, no shade and no shot is left.</summary>
+    public void Settle(MapScene? field)
+    {
+        if (_director is { IsCutOff: true })
+            EndShots(field);
+        if (field is not { IsInView: true } || events.IsHeld(Holding.Picture | Holding.Scene))
+            return;
+        if (_painter is { IsCutOff: true })
+            Fades.FadeIn(0, color: Color.Black);
+        else if (Fades.IsCovered && !Fades.CheckNowFadeProc())
+            Fades.FadeIn(ClearingTime);
+        _painter = null;
+    }
+
+    void EndShots(MapScene? field)
     {
         _shots.ForEach(static shot => shot.Stop());
         _shots.Clear();
-        field.View.m_tracking_late_time = _lateTimeBefore ?? field.View.m_tracking_late_time;
-        _lateTimeBefore = null;
-        if (field.IsOnItsWay)
-            return;
-        CharacterManager.Instance.Player_AllSetActive(true);
-        field.FollowLeader();
-        Fades.FadeIn(0, color: Color.Black);
+        field?.View.m_tracking_late_time = _lateTimeBefore ?? field.View.m_tracking_late_time;
+        field?.FollowLeader();
+        (_director, _lateTimeBefore) = (null, null);
     }
 
     public bool Run(EventSlot slot, EventNames command)
     {
-        EventManager.Instance.Take(Holding.Picture);
+        if (command >= EV_CAM_ZOOM)
+            _director = slot;
+        else
+            _painter = slot;
         switch (command)
         {
             case EV_FAD_COLOR: Fades.SetFadeColor(((eColorList)slot.ReadShort()).GetColor()); return false;
             case EV_FAD_SET_B_TIME: scene.m_fad_b_time = slot.GetReadEvent_FloatToShort(); return false;
-            case EV_FAD_IN: Fades.FadeIn(slot.GetReadEvent_FloatToShort()); return true;
-            case EV_FAD_OUT: Fades.FadeOut(slot.GetReadEvent_FloatToShort()); return true;
-            case EV_FAD_IN_RANGE:
-                Fades.FadeIn(slot.GetReadEvent_FloatToShort(), min: slot.GetReadEvent_FloatToShort(), max: slot.GetReadEvent_FloatToShort());
+            case EV_FAD_IN or EV_FAD_IN_RANGE:
+                events.GiveBack(Holding.Picture, slot.Line);
+                Fades.FadeIn(slot.GetReadEvent_FloatToShort(), min: ReadShare(0), max: ReadShare(1));
                 return true;
-            case EV_FAD_OUT_RANGE:
-                Fades.FadeOut(slot.GetReadEvent_FloatToShort(), min: slot.GetReadEvent_FloatToShort(), max: slot.GetReadEvent_FloatToShort());
+            case EV_FAD_OUT or EV_FAD_OUT_RANGE:
+                slot.Line.Held |= Holding.Picture;
+                Fades.FadeOut(slot.GetReadEvent_FloatToShort(), min: ReadShare(0), max: ReadShare(1));
                 return true;
             case >= EV_CAM_ZOOM and <= EV_CAM_MOVE_POSITION_2 when Camera.Main?.Get<MoveCamera>() is { } camera:
                 return Direct(camera, slot, command);
@@ -57,6 +72,8 @@ sealed class ScreenCommands(StagedScene scene) : ICommands
             default:
                 throw ScriptFault.Unhandled(command);
         }
+
+        float ReadShare(float usual) => command is EV_FAD_IN_RANGE or EV_FAD_OUT_RANGE ? slot.GetReadEvent_FloatToShort() : usual;
     }
 
     bool Direct(MoveCamera camera, EventSlot slot, EventNames command)

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Fernway.Frame;
 using Fernway.Script;
+using Fernway.Ui;
 
 namespace Fernway.Scenario;
 
@@ -14,7 +15,6 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>, IMess
     public enum eSceneType { Map, Battle }
 
     public const int MES_LIMIT_LINE = 3;
-    const int Order = 5;
     const float SCALE_MAP = 0.005f, SCALE_BTL = 0.0125f, TAP_FLASH_TIME = 2;
 
     readonly List<HukidashiController> m_list = [];
@@ -34,7 +34,7 @@ public sealed class HukidashiManager : ManagerSingleton<HukidashiManager>, IMess
 
     protected override void Initialize()
     {
-        m_self_canvas = Object.Add("Balloons").Add(new Canvas { Order = Order, Enabled = false });
+        m_self_canvas = Object.Add("Balloons").Add(new Canvas { Order = FrontOrder.Balloon, Enabled = false });
         _places = m_self_canvas.Object.Add("Places");
         m_message_typer = Object.Add<MessageTyper>();
         m_message_typer.PrintCompleted = TextAnalysisEnd;

@@ -6,5 +6,5 @@ namespace Fernway.Ui;
 /// </summary>
 public sealed class WindowCover : ModalArea
 {
-    protected override void Shown() => UIManager.InstanceOrNull?.ResetButtonData();
+    protected override void Shown() => UIManager.InstanceOrNull?.WindowShown();
 }

@@ -23,7 +23,7 @@ public sealed class InputFieldManager : Dialog
     ButtonFlashAnimation _confirm = null!;
     BtnConnector m_hk = null!;
 
-    protected override int Order => 30;
+    protected override int Order => FrontOrder.Question;
 
     bool ConfirmIsPressed => _confirm.CheckNowAnimationProc() || Engine.Current.Ui.Pointer.Pressed == _confirm.Get<Button>();
 

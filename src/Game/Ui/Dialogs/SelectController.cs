@@ -20,7 +20,7 @@ public sealed class SelectController : Dialog
     RawImage _picture = null!;
     BtnConnector m_hk = null!;
 
-    protected override int Order => 30;
+    protected override int Order => FrontOrder.Question;
 
     /// <param name="part">The part of the picture to show, in texture coordinates.</param>
     public void Register(string question, Texture? picture, Rect part, params string[] answers)

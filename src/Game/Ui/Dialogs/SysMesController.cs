@@ -36,7 +36,7 @@ public sealed class SysMesController : Dialog
     protected override int Order => Layer;
 
     /// <summary>The order of its canvas.</summary>
-    public int Layer { get; init; } = 40;
+    public int Layer { get; init; } = FrontOrder.Notice;
 
     protected override void Build(UiRect screen)
     {

@@ -16,7 +16,10 @@ public sealed class Telop : Dialog
     /// <summary>Whether a script opened the last one.</summary>
     public bool m_telop_now_evt { get; private set; }
 
-    protected override int Order => 30;
+    /// <summary>The player has to tap it away.</summary>
+    public bool WaitsForTap => IsOpen && _hideTime == null;
+
+    protected override int Order => FrontOrder.Caption;
     protected override bool Covers => false;
 
     protected override void Build(UiRect screen)
@@ -52,7 +55,7 @@ public sealed class Telop : Dialog
     /// <returns>True when they close it.</returns>
     public bool Telop_Proc()
     {
-        if (!TakesInput || _hideTime != null || !Tapped())
+        if (!TakesInput || !WaitsForTap || !Tapped())
             return false;
         _tapMark.Color = Color.Clear;
         Close(TELOP_FADE_TIME);

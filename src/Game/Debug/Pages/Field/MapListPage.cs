@@ -34,7 +34,7 @@ public sealed class MapListPage : DebugPage
 
     internal static void GoTo(string map)
     {
-        if (LiveField is not { TakesMapChange: true } field)
+        if (FieldToLeave() is not { } field)
             return;
         // The tower is entered as a fresh run.
         if (map == LoadDataManager.RogueMapName)

@@ -37,7 +37,7 @@ public sealed class TowerFloorsPage : DebugPage
     /// <summary>The run begins one floor below and takes the stairs, so that the floor is laid out as in a real climb.</summary>
     static void StartOn(int floor)
     {
-        if (LiveField is not { TakesMapChange: true } field)
+        if (FieldToLeave() is not { } field)
             return;
         Save.Rogue_Reset();
         Save.Rogue_Setup(nextLevel: false, Engine.Current.Random);

@@ -1,0 +1,23 @@
+namespace Fernway.Field;
+
+/// <summary>Whether somebody is there: as the story wants it, and as long as a staged scene runs, as the scene wants it.</summary>
+public struct Presence(bool inStory)
+{
+    /// <summary>Null outside a scene.</summary>
+    bool? _onStage;
+
+    public bool InStory { get; set; } = inStory;
+    public readonly bool Now => _onStage ?? InStory;
+
+    /// <summary>A scene begins with an empty stage, or ends.</summary>
+    public void Stage(bool begins) => _onStage = begins ? false : null;
+
+    /// <param name="stageOnly">The scene that runs wants it so, and nobody after it.</param>
+    public void Set(bool there, bool stageOnly)
+    {
+        if (_onStage == null || !stageOnly)
+            InStory = there;
+        if (_onStage != null)
+            _onStage = there;
+    }
+}

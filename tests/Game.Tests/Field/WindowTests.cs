@@ -240,7 +240,7 @@ public sealed class WindowTests : IDisposable
         Field.Load_RequestMapChange("F00_Fernway", -1);
         _game.WaitForField();
         _game.Press(Keys.Q, Keys.Down, Keys.Enter, Keys.Down, Keys.X, Keys.X, Keys.Q, Keys.Down, Keys.Enter, Keys.Enter);
-        Assert.True(_game.Shows("Ride Sky Dragon"));
+        Assert.True(_game.Shows("Ride the Sky Dragon?"));
     }
 
     [Fact]

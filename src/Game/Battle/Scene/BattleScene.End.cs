@@ -27,9 +27,7 @@ public sealed partial class BattleScene
     {
         var speed = Speed.GetBtlSpeed();
         var first = Array.Find(Rules.m_enemy_datas, static enemy => enemy.m_now_alive);
-        foreach (var enemy in m_enemy_uis)
-            if (enemy.Fighter.m_now_alive)
-                FadeEnemy(enemy, 0, EnemyLeaveTime * speed);
+        FadeStandingEnemies();
         if (first != null)
             new HeaderMes(View.Hud).Show(Queue, GetLocaleText(BATTLE_ENEMY_ESC_ID).Replace("【名前】", first.m_self_name),
                 ENEMY_ESC_MES_SHOW_TIME * speed, ENEMY_ESC_MES_AFTER_WAIT * speed);
@@ -63,6 +61,21 @@ public sealed partial class BattleScene
     public void TurnGotoTitle() => Leave(BattleExit.Title);
     public void TurnGotoBattle() => Leave(BattleExit.Retry);
     void TurnBattleEnd() => Leave(BattleExit.Field);
+
+    void TurnWin()
+    {
+        // That battle is won as soon as its keeper falls: whoever has come with him leaves with him.
+        if (Rules.Keeper != null)
+            FadeStandingEnemies();
+        (m_result_ctrl = new(this)).ProcStart();
+    }
+
+    void FadeStandingEnemies()
+    {
+        foreach (var enemy in m_enemy_uis)
+            if (enemy.Fighter.m_now_alive)
+                FadeEnemy(enemy, 0, EnemyLeaveTime * Speed.GetBtlSpeed());
+    }
 
     void TurnRogue()
     {

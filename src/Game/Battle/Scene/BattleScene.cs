@@ -151,7 +151,7 @@ public sealed partial class BattleScene : BaseScene
             case BattleState.TURN_TARGET_SELECT: Commands.Targets.TgtSel_Update(); break;
             case BattleState.TURN_LOSE: (_defeat ??= new(this)).Lose_ProcStart(); break;
             case BattleState.TURN_GAMEOVER: _defeat!.Lose_MainProc(); break;
-            case BattleState.TURN_WIN: (m_result_ctrl = new(this)).ProcStart(); break;
+            case BattleState.TURN_WIN: TurnWin(); break;
             case BattleState.TURN_RESULT: m_result_ctrl!.MainProc(); break;
             case BattleState.TURN_ROGUE: TurnRogue(); break;
             case BattleState.TURN_BATTLE_END: TurnBattleEnd(); break;

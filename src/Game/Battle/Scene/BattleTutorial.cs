@@ -178,7 +178,7 @@ public sealed class BattleTutorial
     {
         screen.Cover();
         var dark = screen.Box("back_filter_non_btn").Fill();
-        dark.Object.Add(new CanvasGroup { Alpha = 0 });
+        dark.Object.Add(new CanvasGroup { Alpha = 0.1f });
         for (var i = 0; i < _shades.Length; i++)
         {
             _shades[i] = dark.Box("shade").Fill(Color.Black);

@@ -64,8 +64,10 @@ sealed class CharaPage : MenuPage
     void AddCursor(UiRect screen, ButtonController[] row)
     {
         m_chara_hk = screen.Cursor();
-        foreach (var button in row.Append(_carousel.Center))
+        foreach (var button in row)
             m_chara_hk.Links.Add(button);
+        // The hand points at the whole ring, or it would hide the face beside the one in the middle.
+        m_chara_hk.Links.Add(_carousel.Center, guide: _carousel.Object.Rect);
         var face = row.Length;
         for (var i = 0; i < row.Length; i++)
             m_chara_hk.Links.Link(i, up: face, down: face, left: (i + row.Length - 1) % row.Length, right: (i + 1) % row.Length);

@@ -74,7 +74,7 @@ sealed class RiderList
     }
 
     void Ask(eRider rider) => MapMenu.Ask(
-        GetLocaleText(MAP_MENU_RIDER_USE_TEXT_ID).Replace("【モンスター】", MapMenu_Rider_GetBtnName(rider, release: true)),
+        GetLocaleText(MAP_MENU_RIDER_USE_TEXT_ID).Replace("【モンスター】", GetName(rider)),
         MAP_MENU_RIDER_USE_YES_ID, MAP_MENU_RIDER_USE_NO_ID, () => _board(rider), startsOnNo: false);
 
     static bool IsReleased(eRider rider) => rider == eRider.Dungeon || EventManager.Instance.Flags[rider switch
@@ -102,4 +102,12 @@ sealed class RiderList
 
     static string Named(int text, int character) =>
         GetLocaleText(text).Replace("【名前】", LoadDataManager.Instance.Chara_GetName(character, true));
+
+    /// <summary>As a sentence wants it: without the place that the list adds.</summary>
+    static string GetName(eRider type) => type switch
+    {
+        eRider.Dungeon => GetLocaleText(MAP_RIDER_NAME_DUNGEON_ID),
+        eRider.Sora => GetLocaleText(MAP_RIDER_NAME_SORA_ID),
+        _ => LoadDataManager.Instance.Chara_GetName(type == eRider.Riku ? ConstantName.CHARA_ID_RIKU : ConstantName.CHARA_ID_UMI, true),
+    };
 }

@@ -37,7 +37,7 @@ sealed class TitleView
         Play(effect, 1, 0.5f, EFF_ACTION_RIGHT, 7);
     }
 
-    /// <summary>Plays an animation at a point of the screen. The logo and the lamp loop; the others rest on their last picture.</summary>
+    /// <summary>Plays an animation at a point of the screen, again and again: the title may stand there for an evening.</summary>
     EffectViewCtrl Play(KeyframeData data, float x, float y, int animation, int order)
     {
         var place = _effects.Add("place");
@@ -47,8 +47,7 @@ sealed class TitleView
             Position = place.WorldPosition,
             Layer = SortingLayers.TitleEffect,
             Action = animation,
-            Loop = animation is EFF_ACTION_LOGO_LOOP or LitLampAction,
-            End = EffectEnd.Keep,
+            Loop = true,
         });
         effect.PlayWaiting();
         effect.OrderSet(order);

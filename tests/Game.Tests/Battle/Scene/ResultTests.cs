@@ -33,6 +33,16 @@ public sealed class ResultTests : PlayedBattle
     }
 
     [Fact]
+    public void Whoever_came_with_the_Moon_Watchman_leaves_when_he_falls()
+    {
+        Begin("91.1 0 50");
+        Fell(Enemies[0]);
+        Battle.RequestTurnChange(BattleState.TURN_WIN);
+        WaitFor(BattleState.TURN_RESULT);
+        Assert.All(Enemies[1..], lantern => Assert.Equal(0, Battle.HudOf(lantern).GetBtn().Above<CanvasGroup>()!.Alpha));
+    }
+
+    [Fact]
     public void A_new_star_is_announced_with_its_character_and_its_level_before_anything_is_saved()
     {
         Begin($"1.0 0,{Wickling} 7 1");

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Fernway.Frame;
 
 namespace Fernway.ContentBuilder;
 
@@ -34,6 +35,9 @@ public sealed record Step(string Name, string[] Sources, Type[] Makers, Action<O
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
         foreach (var maker in Makers)
             hash.AppendData(maker.Module.ModuleVersionId.ToByteArray());
+        // The game's own lists of what there has to be.
+        foreach (var table in AssetNames.All)
+            hash.AppendData(Encoding.UTF8.GetBytes(string.Join(' ', table.Select(id => $"{id} {table.GetFileName(id)} {table.GetResPath(id)}"))));
         foreach (var file in Sources.SelectMany(source => FilesOf(Path.Combine(content, source))))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(content, file)));

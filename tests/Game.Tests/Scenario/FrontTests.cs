@@ -10,6 +10,20 @@ public sealed class FrontTests : IDisposable
 {
     const string Village = "T01_Taperton";
 
+    const string Crickets = "eventer CRICKETS\nchirp:  WAIT_TIME 30\n        JUMP chirp 0\n";
+
+    const string Scene = """
+                C_EVENT_INIT
+                C_EVENT_INIT_WAIT
+                C_EVENT_START
+                C_EVENT_START_WAIT
+                WAIT_TIME 50
+                C_EVENT_AFTER
+                C_EVENT_AFTER_WAIT
+                C_EVENT_END
+                C_EVENT_END_WAIT
+        """;
+
     PlayedGame _game = null!;
 
     public void Dispose() => _game.Dispose();
@@ -119,33 +133,176 @@ public sealed class FrontTests : IDisposable
         PlayOn();
     }
 
+    /// <summary>A boss is met out of an open scene, and another scene tells how it ends. A fight in between is none of his.</summary>
     [Fact]
-    public void Whoever_began_the_fighter_goes_on_with_him_after_the_battle()
+    public void A_fight_leaves_nothing_of_its_scene_and_only_its_own_victory_counts()
     {
-        Tell("""
+        Tell($"""
+            eventer INIT
+                    C_SHOW -1
+                    JUMP gone 1201
+                    FINISH
+            gone:   C_HIDE 1
+                    FINISH
             eventer START
-                    START_EVENT "" "FIGHTER" 0
                     START_EVENT "" "CRICKETS" 0
-            wait:   NULL
-                    JUMP wait -1201
-                    SYS_MES 1 "He is back."
-                    SYS_MES_WAIT
+                    JUMP won 1201
                     FINISH
-            eventer FIGHTER
-                    JUMP back 1202
+            won:    CHANGE_EVENT "" "AFTER" 0
+            eventer AFTER
+            {Scene}
                     EF_ON 1202
-                    WAIT_TIME 30
-                    BATTLE_ENCOUNTER 30 1
                     FINISH
-            back:   EF_ON 1201
+            eventer BOSS
+                    BATTLE_WIN_FLAG_ON 1201
+                    BATTLE_SET 30 1
+                    WAIT_TIME 100
+                    C_EVENT_INIT
+                    C_EVENT_INIT_WAIT
+                    BATTLE_START
                     FINISH
-            eventer CRICKETS
-            chirp:  WAIT_TIME 30
-                    JUMP chirp 0
+            {Crickets}
             """);
-        ComeBackFromBattle();
-        _game.WaitForText("He is back.");
-        Assert.Single(Events.Slots, static slot => slot is { Active: true, Eventer: "CRICKETS" });
+        Start("BOSS");
+        UserCacheManager.Instance.SetEncounterTable(LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(30, 2), false, false, false, -1);
+        Field.Btl_StartProc(effSkip: true, effOnly: false);
+        foreach (var isBoss in (bool[])[false, true])
+        {
+            Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+            Events.Btl_UseWinEf();
+            Assert.Equal(isBoss, Events.Flags[1201]);
+            ComeBackFromBattle();
+        }
+        Player.WaitUntil(static () => Events.Flags[1202], "the closing scene is over");
+        Assert.False(CharacterManager.Instance.NPC_GetCtrl(1)!.CheckActive());
+        PlayOn();
+    }
+
+    [Fact]
+    public void Many_waiting_scripts_keep_no_map_from_beginning_and_what_init_starts_goes_on_in_view()
+    {
+        Tell($"""
+            eventer INIT
+                    C_SHOW -1
+                    START_EVENT "" "CRICKETS" 0
+                    FINISH
+            eventer START
+                    EF_ON 1201
+                    FINISH
+            eventer LEAVES
+                    EF_OFF 1201
+                    MAP_CHANGE "Test_1"
+                    NULL
+                    WAIT_TIME 30000
+                    FINISH
+            eventer WAITS
+                    WAIT_TIME 30000
+                    FINISH
+            {Crickets}
+            """);
+        for (var script = 0; script < EventManager.PLAY_COUNT; script++)
+            Start("WAITS");
+        Start("LEAVES");
+        Player.WaitUntil(static () => !Events.Flags[1201], "the party leaves");
+        Player.WaitUntil(static () => Events.Flags[1201], "the map has begun");
+        Player.Wait(0.5);
+        Assert.False(FadeManager.Instance.IsCovered);
+        Assert.True(CharacterManager.Instance.NPC_GetCtrl(1)!.CheckActive());
+        PlayOn();
+    }
+
+    /// <summary>Who gives back what he has taken frees nobody else's; who has taken nothing frees all.</summary>
+    [Theory]
+    [InlineData("C_INPUT_DISABLE\n        C_INPUT_ENABLE", false)]
+    [InlineData("C_INPUT_ENABLE", true)]
+    public void Controls_are_given_back_for_whoever_has_taken_them(string other, bool free)
+    {
+        Tell($"eventer TAKES\n        C_INPUT_DISABLE\n        WAIT_TIME 300\n        FINISH\neventer GIVES\n        {other}\n        FINISH");
+        Start("TAKES");
+        Player.Wait(0.5);
+        Start("GIVES");
+        Player.Wait(0.5);
+        Assert.Equal(free, Events.m_chara_inputEnable);
+        Player.Wait(3);
+        PlayOn();
+    }
+
+    /// <summary>Whom another script hides or shows during a scene is so afterwards; whom the scene puts up is as before.</summary>
+    [Fact]
+    public void A_scene_ends_with_those_whom_the_story_wants()
+    {
+        Tell($"""
+            eventer PLAYS
+                    C_HIDE 3
+            {Scene.Replace("WAIT_TIME 50", "C_SHOW_LIST 1 3 -1\n        WAIT_TIME 200")}
+                    FINISH
+            eventer HIDES
+                    PLAYER_PARTY_HIDE
+                    WAIT_TIME 200
+                    C_HIDE 1
+                    C_SHOW 2
+                    PLAYER_PARTY_SHOW
+                    FINISH
+            """);
+        CharacterManager.Instance.NPC_SetActive(2, false);
+        Start("HIDES");
+        Start("PLAYS");
+        Player.WaitUntil(static () => !Events.CheckNowEvtPlaying(), "both are over", atMost: 20);
+        Assert.Equal([false, true, false], ((int[])[1, 2, 3]).Select(static id => CharacterManager.Instance.NPC_GetCtrl(id)!.CheckActive()));
+        PlayOn();
+    }
+
+    /// <summary>The player looks at the party that he has chosen, and the script has more to say about it. Taps are meant for that.</summary>
+    [Theory]
+    [InlineData("TALK_PLAYER 200 0 \"Me\" \"Off we go.%w%F\"", "Off we go.")]
+    [InlineData("TELOP 0 \"Off they go.\" 0.1 0.1 0.4 0.2\n        TELOP_WAIT", "Off they go.")]
+    [InlineData("MAP_ITEM_GET Gold 0 500\n        MAP_ITEM_GET_WAIT", "500")]
+    public void A_script_goes_on_over_the_screen_that_it_has_opened(string words, string text)
+    {
+        Tell($"eventer EDITS\n        PARTY_EDIT\n        PARTY_EDIT_WAIT\n        {words}\n        PARTY_EDIT_END\n        FINISH");
+        Start("EDITS");
+        Player.Wait(0.5);
+        _game.Press(Keys.X, Keys.Right, Keys.Enter);
+        _game.WaitForText(text);
+        Player.Wait(1);
+        _game.Tap(text == "500" ? "OK" : "Status");
+        Player.WaitUntil(static () => !Events.CheckNowEvtPlaying(), "the editor is gone");
+        PlayOn();
+    }
+
+    [Fact]
+    public void Words_wait_for_the_large_map_and_are_read_wherever_the_player_goes_from_there()
+    {
+        Tell("eventer TELLS\n        WAIT_TIME 100\n        TALK_PLAYER 200 0 \"Me\" \"Listen.%w%F\"\n        EF_ON 1201\n        FINISH");
+        Start("TELLS");
+        _game.Press(Keys.Q);
+        Player.Wait(2);
+        Field.Load_RequestMapChange(Village, -1, useFade: true);
+        _game.WaitForText("Listen.");
+        Assert.Equal((Village, false), (UserCacheManager.Instance.m_map_name, Events.Flags[1201]));
+        Player.Wait(1);
+        _game.Press(Keys.Enter);
+        PlayOn();
+    }
+
+    [Fact]
+    public void A_command_whose_window_the_front_does_not_know_is_named()
+    {
+        Tell("eventer OPENS\n        JOB_ON 1\n        FINISH");
+        _game.Expect("EV_JOB_ON opens a window");
+        Events.Plug(CommandFamily.Job, CommandFamily.End, new Opening());
+        Start("OPENS");
+        Player.Wait(0.5);
+        Assert.Single(_game.Log);
+    }
+
+    sealed class Opening : ICommands
+    {
+        public bool Run(EventSlot slot, EventNames command)
+        {
+            Kit.Screen(null, "New", FrontOrder.Dialog, static screen => screen.Cover());
+            return slot.PassOver(command);
+        }
     }
 
     /// <summary>What the player has open, and what a script wants meanwhile.</summary>
@@ -224,19 +381,7 @@ public sealed class FrontTests : IDisposable
     [Fact]
     public void Two_staged_scenes_come_one_after_the_other_and_all_are_seen_again()
     {
-        const string scene = """
-                    C_EVENT_INIT
-                    C_EVENT_INIT_WAIT
-                    C_EVENT_START
-                    C_EVENT_START_WAIT
-                    WAIT_TIME 50
-                    C_EVENT_AFTER
-                    C_EVENT_AFTER_WAIT
-                    C_EVENT_END
-                    C_EVENT_END_WAIT
-                    FINISH
-            """;
-        Tell($"eventer ONE\n{scene}\neventer TWO\n{scene}");
+        Tell($"eventer ONE\n{Scene}\n        FINISH\neventer TWO\n{Scene}\n        FINISH");
         var seen = CharacterManager.Instance.NPC_GetCtrl(1)!;
         Start("ONE");
         Start("TWO");
@@ -253,12 +398,14 @@ public sealed class FrontTests : IDisposable
     [InlineData("C_INPUT_DISABLE\n        MAP_CHANGE \"T01_Taperton\"\n        NULL")]
     [InlineData("C_EVENT_INIT\n        C_EVENT_INIT_WAIT\n        C_EVENT_START\n        C_EVENT_START_WAIT")]
     [InlineData("START_EVENT \"\" \"FADES\" 0\n        MAP_SAVE 0\n        MAP_SAVE_WAIT")]
-    public void After_a_script_that_gives_nothing_back_the_player_goes_on(string script)
+    [InlineData("PLAYER_PARTY_HIDE")]
+    public void After_a_script_that_gives_nothing_back_the_player_goes_on_whoever_else_runs(string script)
     {
         var flicker = string.Concat(Enumerable.Repeat("        FAD_OUT 0.1\n        WAIT 1\n        FAD_IN 0.1\n        WAIT 1\n", 10));
-        Tell($"eventer TAKES\n        {script}\n        FINISH\neventer FADES\n{flicker}        EF_ON 1201\n        FINISH");
+        Tell($"eventer TAKES\n        {script}\n        FINISH\neventer FADES\n{flicker}        EF_ON 1201\n        FINISH\n{Crickets}");
+        Start("CRICKETS");
         Start("TAKES");
-        for (var press = 0; press < 20 && (press < 5 || Events.CheckNowEvtPlaying()); press++)
+        for (var press = 0; press < 20 && (press < 5 || Events.Slots.Count(static slot => slot.Active) > 1); press++)
             _game.Press(Keys.X);
         _game.WaitForField();
         Player.Wait(1);

@@ -79,6 +79,16 @@ public sealed class InterpreterTests : IDisposable
     }
 
     [Fact]
+    public void A_sub_event_does_not_wait_for_the_one_that_it_comes_from()
+    {
+        _content.AddScript("ev", ["", "SUB", "DEEP"], ("MAIN", "0008 0001 0002 0000  0001"), ("SUB", "0008 0001 0003 0000  0001"), ("DEEP", "000B0008 0001"));
+        _events.SetEventer("ev", "MAIN");
+        for (var frame = 0; frame < 3; frame++)
+            _events.PlayEventAll();
+        Assert.True(_events.Flags[8] && !_events.CheckNowEvtPlaying());
+    }
+
+    [Fact]
     public void The_slot_that_talks_stands_still_while_its_text_is_laid_out()
     {
         _content.AddScript("ev", [], ("TALKER", "000B0001 0001"), ("OTHER", "000B0002 0001"));

@@ -24,6 +24,9 @@ public sealed partial class Chara_Xml : Chara_GraphicInterface
     public XmlAnim_Ctrl GetCtrl() => m_anim_ctrl;
     public XmlAnim_Data? GetXmlData() => m_anim_ctrl.GetAnimData();
     public int GetPlayCount() => m_anim_ctrl.GetPlayCount();
+
+    /// <summary>Whether somebody who waits for so many passes has to wait on.</summary>
+    public bool PlaysOn(int passes) => m_anim_ctrl.GoesOn && GetPlayCount() < passes;
     public override eFixActionType GetAction() => m_prev_fix_action;
     public override Renderer GetMeshRenderer() => _renderer;
     public override bool CheckFourDirections() => XmlType == eXmlType.Four_Dir;

@@ -39,6 +39,9 @@ public sealed class XmlAnim_Ctrl : Component
     /// <summary>Passes played out since the animation was set, up to 10,000.</summary>
     public int GetPlayCount() => m_play_count;
 
+    /// <summary>Whether more passes will come: not of what is away, or has played out.</summary>
+    public bool GoesOn => Live && m_view_active && !m_play_end;
+
     public (Texture? Texture, Rect Uv) GetRawImageData(int module) => (m_data?.m_texture, m_data?.GetModuleUv(module) ?? default);
 
     public void SetAnimationSpeed(float speed) => m_play_speed_scale = speed;

@@ -42,9 +42,9 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
             case EV_C_MOVE_WAIT: return slot.WaitWhile(StillWalks(slot, slot.ReadShort()));
             case EV_C_CREATE_WAIT: return slot.WaitWhile(_creation?.MoveNext() == true);
             case EV_C_ANIM_WAIT:
-                // Only sheets count their passes: an effect, or a missing person, would hold the script for good.
+                // Effects count no passes: one would hold the script for good.
                 var (graphic, passes) = (Actors.NPC_GetAnimCtrl(slot.ReadShort()), slot.ReadShort());
-                return slot.WaitWhile(graphic is Chara_Xml sheet && sheet.GetPlayCount() < passes);
+                return slot.WaitWhile(graphic is Chara_Xml sheet && sheet.PlaysOn(passes));
             default:
                 RunAtOnce(slot, command);
                 return false;

@@ -16,11 +16,11 @@ sealed class EncounterCommands(EventManager events) : ICommands
         switch (command)
         {
             case EV_BATTLE_ENCOUNTER:
-                if (Choose(slot))
+                if (Choose(slot, ReadBattle(slot)))
                     Fight(slot, effSkip: false);
                 return true;
             case EV_BATTLE_SET:
-                Choose(slot);
+                Choose(slot, ReadBattle(slot));
                 return false;
             case EV_BATTLE_EFF:
                 slot.Line.Held |= Holding.Picture;
@@ -34,8 +34,7 @@ sealed class EncounterCommands(EventManager events) : ICommands
                 return false;
             case EV_BATTLE_ROGUE_BOSS:
                 SaveDataManager.Instance.WriteAutomaticSave(slot: true, share: true);
-                slot.Line.Battle = (SaveDataManager.Instance.Rogue_GetBossTableIndex(), TowerBoss: true);
-                if (slot.Line.Battle is (not -1, _))
+                if (Choose(slot, SaveDataManager.Instance.Rogue_GetBossTableIndex(), towerBoss: true))
                     Fight(slot, effSkip: false);
                 return true;
             case EV_BATTLE_ROGUE_BOSS_DEAD:
@@ -62,11 +61,12 @@ sealed class EncounterCommands(EventManager events) : ICommands
         }
     }
 
+    static int ReadBattle(EventSlot slot) => LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(slot.ReadUShort(), slot.ReadUShort());
+
     /// <returns>False when there is no such battle.</returns>
-    static bool Choose(EventSlot slot)
+    static bool Choose(EventSlot slot, int row, bool towerBoss = false)
     {
-        var row = LoadDataManager.Instance.Enc_Tbl_GetEventBtlIndex(slot.ReadUShort(), slot.ReadUShort());
-        slot.Line.Battle = row == -1 ? null : (row, TowerBoss: false);
+        slot.Line.Battle = row == -1 ? null : (row, towerBoss);
         return row != -1;
     }
 

@@ -29,7 +29,7 @@ sealed class LeaderCommands(StagedScene scene) : ICommands
                 slot.WaitWhile(!Actors.Player_PartyCall(evt: true));
                 return true;
             case EV_PLAYER_MOVE_WAIT: return slot.WaitWhile(Actors.MainPlayer_MoveWait());
-            case EV_PLAYER_ANIM_WAIT: return slot.WaitWhile(leader.GetAnimController().GetPlayCount() < slot.ReadShort());
+            case EV_PLAYER_ANIM_WAIT: return slot.WaitWhile(leader.GetAnimController().PlaysOn(slot.ReadShort()));
 
             case EV_PLAYER_POS: Actors.Player_SetPosition(slot.ReadShort(), slot.ReadShort()); return false;
             case EV_PLAYER_STOP: Actors.Player_Stop(); return false;

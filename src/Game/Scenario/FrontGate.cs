@@ -42,12 +42,15 @@ static class FrontGate
         return CarryOut(field, slot, command, run);
     }
 
-    /// <summary>A window that its author has told nobody of would lock the game one day: the log names its command at once.</summary>
+    /// <summary>
+    /// A window that its author has told nobody of would lock the game one day: the log names its command at once. Only the question of
+    /// <see cref="WayOut"/> needs no place in the front, as everything stands still behind it.
+    /// </summary>
     public static bool CarryOut(MapScene field, EventSlot slot, EventNames command, Func<EventSlot, EventNames, bool> run)
     {
         var windows = UIManager.Instance.WindowsShown;
         var endsFrame = run(slot, command);
-        if (UIManager.Instance.WindowsShown != windows && (WaitsFor(command) == null || field.IsInView))
+        if (UIManager.Instance.WindowsShown != windows && (WaitsFor(command) == null || field.IsInView) && !UserSceneManager.Instance.StandsStill)
             Engine.Current.Device.Log($"{command} opens a window that {nameof(FrontGate)} or {nameof(MapScene)}.Front.cs does not know.");
         return endsFrame;
     }

@@ -9,6 +9,8 @@ sealed class Loudspeaker : IDisposable
     /// <summary>In samples. A frame may take a third of a second before the music gets a gap.</summary>
     const int BufferSize = 16384;
 
+    static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(1);
+
     sealed class Voice
     {
         public int Starts;
@@ -80,7 +82,11 @@ sealed class Loudspeaker : IDisposable
     {
         foreach (var voice in _voices.Values)
             voice.Playback?.Dispose();
-        if (_works)
-            CloseAudioDevice();
+        if (!_works)
+            return;
+        // When the sound server has ended meanwhile, the library waits for it for ever.
+        var closing = new Thread(CloseAudioDevice) { IsBackground = true };
+        closing.Start();
+        closing.Join(LongestClosing);
     }
 }

@@ -3,11 +3,18 @@ using Fernway.Desktop.Sound;
 using Fernway.Desktop.Systems;
 using Fernway.Roads;
 
+var content = Path.Combine(AppContext.BaseDirectory, "content");
+// From inside a zip the system takes out the program alone, without even its libraries.
+var filesMissing = $"""
+    ゲームのファイルが見つかりません。zip の中から開いたときは、先にフォルダーごと展開してください。
+    The game's files are missing. If you have opened it inside a zip, extract the whole folder first.
+    {content}
+    """;
 using var host = Host.OfThisComputer();
 try
 {
     host.Prepare();
-    using var engine = new Engine { Storage = Storage.ForProgram("fernway") };
+    using var engine = new Engine { Storage = Storage.ForProgram("fernway"), ContentFolder = content };
     engine.Device.IsJapanese = host.SpeaksJapanese;
     _ = engine.Font;
 
@@ -24,10 +31,10 @@ try
             throw new StartupException($"ここにセーブデータを保存できません。\nThe game cannot keep its saves here:\n{engine.Storage.Folder}");
         }
         using var alone = engine.Storage.Lock() ?? throw new StartupException("ゲームはすでに起動しています。\nThe game is already running.");
-        if (!Directory.Exists(engine.ContentFolder))
-            throw new StartupException($"ゲームのファイルが見つかりません。\nThe game's files are missing. They belong here:\n{engine.ContentFolder}");
+        if (!Directory.Exists(content))
+            throw new StartupException(filesMissing);
 
-        var pictures = Path.Combine(engine.ContentFolder, "Texture");
+        var pictures = Path.Combine(content, "Texture");
         Window.SetIcon(Path.Combine(pictures, "window_icon.png"), Path.Combine(pictures, "window_icon_small.png"));
         engine.Assets.InBackground = true;
         GameStart.Begin(engine, Environment.GetEnvironmentVariable("FERNWAY_DEBUG"));
@@ -45,6 +52,8 @@ try
 catch (Exception e)
 {
     // Without a font or a window, only the system can show it.
-    host.Complain(Window.Title, e is FontMissingException ? $"{e.Message} {host.FontAdvice}" : e.ToString());
+    host.Complain(Window.Title, !Directory.Exists(content) ? filesMissing
+        : e is FontMissingException ? $"{e.Message} {host.FontAdvice}"
+        : e is StartupException ? e.Message : e.ToString());
     return 1;
 }

@@ -36,5 +36,6 @@ public static class ArtStep
             if (!name.Contains('.'))
                 output.Write($"Texture/{path}/{name}.png", gallery.Paint(name).ToPng());
         }
+        output.Write("Texture/window_icon.ico", WindowsIcon.Of(gallery.Paint("window_icon_small"), gallery.Paint("window_icon")));
     }
 }

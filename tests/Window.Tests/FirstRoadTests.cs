@@ -54,8 +54,11 @@ public sealed class FirstRoadTests : IDisposable
         using (var game = new StartedGame(dataFolder: _home))
         {
             PressUntil(game, () => IsDaylight(game), "Continue has led to the meadow", "Return");
-            PressUntil(game, () => Read()!.Seconds > first.Seconds, "the way to the title has saved again", BackToTitle);
+            Thread.Sleep(2000);
+            game.Close();
+            Assert.Equal(0, game.ExitCode);
         }
+        Assert.True(Read()!.Seconds > first.Seconds);
         Assert.Equal(first, Read()! with { Seconds = first.Seconds });
     }
 

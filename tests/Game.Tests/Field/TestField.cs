@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Fernway.Tests.Field;
 
-/// <summary>A map with the party on it, stepped at 60 frames a second.</summary>
+/// <summary>A map with the party on it.</summary>
 sealed class TestField : IDisposable
 {
     readonly Engine _engine = new(seed: 1);
@@ -30,6 +30,7 @@ sealed class TestField : IDisposable
     public MainPlayerController Leader { get; }
     public SubPlayerController[] Followers { get; }
     public Vector2 Place => Leader.Place;
+    public double FramesPerSecond { get; init; } = 60;
 
     public void Put(int x, int y)
     {
@@ -44,7 +45,7 @@ sealed class TestField : IDisposable
     {
         for (var i = 0; i < frames; i++)
         {
-            _engine.Step(1 / 60.0);
+            _engine.Step(1 / FramesPerSecond);
             CharacterManager.Instance.SetMainPlayerMoveDirection(direction, dash);
             CharacterManager.Instance.MainPlayer_MoveProc();
             CharacterManager.Instance.MovePeople();

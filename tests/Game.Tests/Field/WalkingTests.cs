@@ -63,6 +63,47 @@ public class WalkingTests
         Assert.Equal(passes ? -0.7275f : -0.96f + raised, field.Place.Y, Exact);
     }
 
+    /// <summary>Among walls, people and heights he goes up to something, and then another way that is free.</summary>
+    [Theory]
+    [InlineData(60, false), InlineData(30, true)]
+    public void Nothing_holds_him_where_the_next_chip_is_free(int framesPerSecond, bool dash)
+    {
+        const int Size = 12, Wall = 16, Person = 1, High = 2;
+        (int X, int Y)[] ways = [(1, 0), (0, -1), (-1, 0), (0, 1)];
+        var random = new Random(1);
+        for (var map = 0; map < 10; map++)
+        {
+            var chips = Enumerable.Range(0, Size * Size).Select(_ => random.Next(3) > 0 ? 0 : random.Next(3) switch { 0 => Wall, 1 => Person, _ => High }).ToArray();
+            bool IsFree(int x, int y) => x is >= 0 and < Size && y is >= 0 and < Size && chips[x + y * Size] == 0;
+            using var field = new TestField(new TileGrid(Maps.Set((Wall, eTileCollisionType.BLOCK)), new TileMapData
+            {
+                TileMapWidth = Size, TileMapHeight = Size, m_tiles_step = TileRuns.Write([.. chips.Select(chip => chip == High ? 6 : 4)]),
+                TileData = [new TileLayer { Tiles = TileRuns.Write([.. chips.Select(chip => chip == Wall ? Wall : 128)]) }],
+            })) { FramesPerSecond = framesPerSecond };
+            for (var i = 0; i < chips.Length; i++)
+                if (chips[i] == Person)
+                    field.AddPerson(new MapDataNPC { m_pos_x = i % Size, m_pos_y = i / Size });
+            for (var i = 0; i < 60; i++)
+            {
+                var (x, y, first) = (random.Next(Size), random.Next(Size), random.Next(4));
+                if (!IsFree(x, y))
+                    continue;
+                field.Put(x, y);
+                field.Walk(new(ways[first].X, -ways[first].Y), random.Next(1, 40), dash);
+                var (stop, second) = (field.Place, ways[(first + random.Next(1, 4)) % 4]);
+                (x, y) = MapBox.ChipAt(stop + BaseCharacterController.ToCentre);
+                if (!IsFree(x + second.X, y + second.Y))
+                    continue;
+                var way = new Vector2(second.X, -second.Y);
+                for (var frame = 0; Vector2.Dot(field.Place - stop, way) < 0.1f; frame++)
+                {
+                    Assert.True(frame < framesPerSecond, $"On map {map} he is held at {x},{y}, though {second} is free.");
+                    field.Walk(way, 1, dash);
+                }
+            }
+        }
+    }
+
     [Theory]
     [InlineData(4, 5, eRider.None, true)]
     [InlineData(4, 6, eRider.None, false)]
@@ -239,6 +280,25 @@ public class WalkingTests
                 visited.Add(row);
         }
         Assert.Equal([8, 2, 4, 6], visited.Take(4));
+    }
+
+    [Fact]
+    public void Who_meets_the_leader_on_a_narrow_round_turns_back()
+    {
+        using var field = new TestField(
+            Maps.Draw(12, 12, 128, [(16, eTileCollisionType.BLOCK)], [.. Enumerable.Range(3, 6).SelectMany(x => new[] { (x, 4, 16), (x, 6, 16) })]));
+        field.AddPerson(new MapDataNPC
+        {
+            m_pos_x = 5, m_pos_y = 5,
+            m_move_ctrl = new()
+            {
+                m_enable = true, m_move_type = eNPC_AutoMoveType.Fixed, m_interval_max = 1,
+                Rounds = [new(1, 5), new(10, 5), new(10, 2), new(1, 2)],
+            },
+        });
+        field.Put(10, 5);
+        field.Walk(-Right, 15 * 60);
+        Assert.InRange(field.Place.X, 0, 0.5f);
     }
 
     [Fact]

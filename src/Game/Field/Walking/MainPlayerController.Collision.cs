@@ -17,6 +17,9 @@ public sealed partial class MainPlayerController
     /// <summary>The outer columns or rows of sample points that those looks leave out.</summary>
     const int COL_CORRECT_CHECK_SUB = 2;
 
+    /// <summary>A way on is looked for in such steps, up to half a chip beside the leader. A chip leaves the box 0.02 to play.</summary>
+    const float GapStep = 0.015f, GapReach = 0.121f;
+
     Vector2 m_move_prev_pos;
     bool m_coll_start_contain_map;
 
@@ -59,9 +62,29 @@ public sealed partial class MainPlayerController
         {
             var (across, upright) = (new Vector2(target.X, previous.Y), new Vector2(previous.X, target.Y));
             Place = !Coll_CheckCollision(across, previous) ? across : !Coll_CheckCollision(upright, previous) ? upright : previous;
+            if (m_move_dir != Vector2.Zero && !Tgt_CheckEnable() && Actors.GetSelfData().IsMoveDirectionEight)
+                GoTowardsGap(EightDirection * Vector2.Distance(target, previous));
         }
         if (m_coll_start_contain_map)
             CheckStartContain();
+    }
+
+    /// <summary>Where a step brings the leader no further, he goes to the nearest place beside him from which it would.</summary>
+    void GoTowardsGap(Vector2 step)
+    {
+        var (from, slid) = (m_move_prev_pos, Place - m_move_prev_pos);
+        if (Vector2.Dot(slid, step) > 0)
+            return;
+        var (ahead, aside) = step.X != 0 ? (new Vector2(step.X, 0), Vector2.UnitY) : (step, Vector2.UnitX);
+        // Who slides aside already goes on, but not past a gap.
+        var reach = slid == Vector2.Zero ? GapReach : slid.Length();
+        for (var distance = GapStep; distance < reach; distance += GapStep)
+            foreach (var way in (ReadOnlySpan<Vector2>)[aside, -aside])
+                if (from + way * distance is var beside && !Coll_CheckCollision(beside, from) && !Coll_CheckCollision(beside + ahead, beside))
+                {
+                    Place = from + way * Math.Min(distance, step.Length());
+                    return;
+                }
     }
 
     /// <summary>A straight step against the corner of something bends towards the free side.</summary>

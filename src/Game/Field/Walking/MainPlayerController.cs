@@ -100,11 +100,12 @@ public sealed partial class MainPlayerController : BaseCharacterController
     ePlayerAnimationKind GetPlayerAnimationKind() => GetAnimController().GetAction() == eFixActionType.Idle ? ePlayerAnimationKind.Idle
         : Actors.GetNowDash() ? ePlayerAnimationKind.Run : ePlayerAnimationKind.Walk;
 
+    Vector2 EightDirection => eAnimDirExtension.GetPlayDirFromDirection(m_move_dir, four: false).GetVector();
+
     Vector2 StepInEight(float speed)
     {
-        var direction = eAnimDirExtension.GetPlayDirFromDirection(m_move_dir, four: false).GetVector();
-        var target = Place + Step(direction, speed);
-        return m_coll_enable ? Move_EightDirMoveByDestHitCheck(target, direction, speed) : target;
+        var target = Place + Step(EightDirection, speed);
+        return m_coll_enable ? Move_EightDirMoveByDestHitCheck(target, EightDirection, speed) : target;
     }
 
     static Vector2 Step(Vector2 direction, float speed) => direction * speed * Engine.Current.Time.Delta;

@@ -23,9 +23,12 @@ public sealed partial class NPCController
     Vector2 m_move_prev_pos;
     double m_move_interval_time;
     float m_move_speed;
-    int m_move_line_index;
+
+    /// <summary>The point of the round that was reached last, and which way round the person goes: 1, or -1 for back.</summary>
+    int m_move_line_index, _way = 1;
     bool m_move_auto_cancel;
 
+    int NextPoint => (m_move_line_index + _way + m_move_roots.Length) % m_move_roots.Length;
     MapData_NPC_Move Walks => m_data.m_move_ctrl;
 
     public bool Move_CheckMoving() => m_move_target_pos != null;
@@ -72,10 +75,15 @@ public sealed partial class NPCController
             WalkTo(target);
         else if (Walks.m_enable && !m_move_auto_cancel && Engine.Current.Time.Now >= m_move_interval_time)
         {
-            if (NextTarget() is { } next && !IsCollisionMap(Place + Towards(next) * Probe, Place))
+            if (NextTarget() is not { } next)
+                Move_CalcInterval();
+            else if (!IsCollisionMap(Place + Towards(next) * Probe, Place))
                 Move_SetTargetPosition(next);
             else
+            {
                 Move_CalcInterval();
+                TurnBack();
+            }
         }
     }
 
@@ -99,7 +107,7 @@ public sealed partial class NPCController
     Vector2? NextTarget()
     {
         if (Walks.m_move_type == eNPC_AutoMoveType.Fixed)
-            return m_move_roots.Length > 0 ? m_move_roots[(m_move_line_index + 1) % m_move_roots.Length] : null;
+            return m_move_roots.Length > 0 ? m_move_roots[NextPoint] : null;
         var random = Engine.Current.Random;
         var direction = RandomDirections[random.Range(0, Walks.m_dir_type == eNPC_MoveDirType.Eight ? 8 : 4)].GetVector();
         var target = Place + direction
@@ -116,15 +124,26 @@ public sealed partial class NPCController
     {
         var next = StraightWalk.Advance(Place, target, m_move_speed);
         if (next == target)
-        {
             Move_Stop(setInterval: true);
-            if (m_move_roots.Length > 0)
-                m_move_line_index = (m_move_line_index + 1) % m_move_roots.Length;
-        }
         if (_body.Now && IsCollisionMap(next, m_move_prev_pos))
+        {
             Move_Stop(setInterval: true, idle: Walks.m_interval_max > 0);
-        else
-            Move_SetPosition(next);
+            TurnBack();
+            return;
+        }
+        Move_SetPosition(next);
+        if (next == target && m_move_roots.Length > 0)
+            m_move_line_index = NextPoint;
+    }
+
+    /// <summary>Whoever is blocked on a round goes back to where it came from: who is in the way may want to pass.</summary>
+    void TurnBack()
+    {
+        if (m_move_roots.Length == 0)
+            return;
+        if (Place != m_move_roots[m_move_line_index])
+            m_move_line_index = NextPoint;
+        _way = -_way;
     }
 
     bool IsCollisionMap(Vector2 place, Vector2 previous)

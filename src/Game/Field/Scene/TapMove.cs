@@ -24,6 +24,9 @@ sealed class TapMove(SceneObject field)
     /// <summary>What a tap on the sign under the touch would do.</summary>
     Action? _signTouched;
 
+    /// <summary>Turns the leader to whom or what the walk was clicked at, once it is over.</summary>
+    Action? _arrival;
+
     /// <summary>The point of the map under the touch.</summary>
     public static Vector2 TouchedPlace() => Camera.Main!.ToWorld(TouchManager.Instance.Position);
 
@@ -31,7 +34,11 @@ sealed class TapMove(SceneObject field)
     {
         ShrinkRing();
         if (!leader.Tgt_CheckEnable())
+        {
             m_move_guide_fix.Enabled = false;
+            _arrival?.Invoke();
+            _arrival = null;
+        }
         var touch = TouchManager.Instance;
         if (_signTouched != null)
         {
@@ -42,7 +49,7 @@ sealed class TapMove(SceneObject field)
         {
             if (!touch.CheckTouch(eTouch.Began, uiTouchCancel: true))
                 return;
-            _signTouched = SignAt(TouchedPlace());
+            _signTouched = SignAt(leader, TouchedPlace());
             if (_signTouched != null)
                 return;
             m_move_touch_began = true;
@@ -61,16 +68,18 @@ sealed class TapMove(SceneObject field)
     /// <summary>Clicks don't count any more, and no mark is left.</summary>
     public void Move_SetGuideSpriteDisable()
     {
-        _signTouched = null;
+        _signTouched = _arrival = null;
         m_move_touch_began = m_move_guide_moving.Enabled = m_move_guide_fix.Enabled = m_move_guide_fix_eff.Enabled = false;
     }
 
-    static Action? SignAt(Vector2 place)
+    static Action? SignAt(MainPlayerController leader, Vector2 place)
     {
         var people = CharacterManager.Instance;
+        if (leader.CheckTouchEmotion(place))
+            return () => people.MainPlayer_SetFrontCheck(true);
         if (people.Event_CheckTouchEmotions(place) is { } trigger)
             return () => trigger.StartTouchEmotion(dirOnly: false);
-        return people.Treasure_CheckTouchEmotions(place) is { } chest ? chest.StartTouchEmotion : null;
+        return people.Treasure_CheckTouchEmotions(place) is { } chest ? () => chest.StartTouchEmotion(dirOnly: false) : null;
     }
 
     /// <summary>Only a short tap counts: a touch that is dragged away starts nothing.</summary>
@@ -82,17 +91,37 @@ sealed class TapMove(SceneObject field)
             _signTouched = null;
     }
 
-    void Walk(MainPlayerController leader, Vector2 place)
+    void Walk(MainPlayerController leader, Vector2 click)
     {
-        if (!leader.Root_Search(place, skip: SaveDataManager.Instance.User_GetRiderType() == eRider.Sora))
+        (var place, _arrival) = Meant(click);
+        var goal = ChipOf(place);
+        if (!leader.Root_Search(goal + ToCentre, skip: SaveDataManager.Instance.User_GetRiderType() == eRider.Sora))
             return;
         leader.Tgt_Register();
         // Where no step leads any nearer, the leader still turns towards the goal.
-        var goal = Util_Game.ConvertMapCoordinateToGrid(place);
-        leader.UpdateDirectionAnimation(Util_Game.ConvertGridToMapCoordinate(goal.X, goal.Y) - leader.Place);
+        leader.UpdateDirectionAnimation(goal - leader.Place);
         Move_SetGuideSpritePos(m_move_guide_fix, place);
         Move_SetGuideSpritePos(m_move_guide_fix_eff, place);
         _effectEnd = Engine.Current.Time.Now + GUIDE_FIX_EFF_TIME;
+    }
+
+    /// <summary>Where a click leads, and what is left to do there. People are taller than their chip: a click at the head means them, too.</summary>
+    static (Vector2 Place, Action? Arrival) Meant(Vector2 click)
+    {
+        foreach (var trigger in CharacterManager.Instance.Events)
+            if (trigger.GoalOf(click) is { } place)
+                return (place, () => trigger.StartTouchEmotion(dirOnly: true));
+        foreach (var chest in CharacterManager.Instance.Chests)
+            if (chest is { IsClosed: true, Blocks: true } && chest.Area.Contains(click))
+                return (chest.Area.Center, () => chest.StartTouchEmotion(dirOnly: true));
+        return (click, null);
+    }
+
+    /// <summary>Where one stands on the chip of a point. At the edge of the map the next one would lie outside.</summary>
+    static Vector2 ChipOf(Vector2 point)
+    {
+        var (chip, grid) = (Util_Game.ConvertMapCoordinateToGrid(point), FieldTileMap.Instance.Grid);
+        return Util_Game.ConvertGridToMapCoordinate(Math.Clamp(chip.X, 0, grid.Width - 1), Math.Clamp(chip.Y, 0, grid.Height - 1));
     }
 
     void ShrinkRing()
@@ -107,8 +136,7 @@ sealed class TapMove(SceneObject field)
 
     static void Move_SetGuideSpritePos(SpriteRenderer mark, Vector2 place)
     {
-        var chip = Util_Game.ConvertMapCoordinateToGrid(place);
-        mark.Object.Position = new Vector3(Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y) + ToCentre, 0);
+        mark.Object.Position = new Vector3(ChipOf(place) + ToCentre, 0);
         mark.Enabled = true;
     }
 

@@ -80,8 +80,16 @@ public sealed class EventController : Component
     }
 
     /// <summary>A tap on the shown marker counts, and one on the person or place under it.</summary>
-    public bool CheckTouchEmotion(Vector2 point) => m_emo?.CheckNowShow() == true && (m_emo.GetSpriteBounds().Contains(point)
-        || (_carrier == null ? GetCollRect() : new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize)).Contains(point));
+    public bool CheckTouchEmotion(Vector2 point) =>
+        m_emo?.CheckNowShow() == true && (m_emo.GetSpriteBounds().Contains(point) || GoalOf(point) != null);
+
+    /// <summary>Where a click on the person or place leads; null when it is none, or there is nothing to use.</summary>
+    public Vector2? GoalOf(Vector2 click)
+    {
+        var figure = _carrier == null ? GetCollRect() : new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize);
+        return m_emo == null || !Live || !figure.Contains(click) ? null
+            : _carrier == null ? click : Place + BaseCharacterController.ToCentre;
+    }
 
     /// <summary>A tap on the marker does what the button does: starts the script, or first turns the leader to it.</summary>
     public void StartTouchEmotion(bool dirOnly)

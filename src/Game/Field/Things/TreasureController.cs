@@ -94,10 +94,10 @@ public sealed class TreasureController : Component
     public bool CheckTouchEmotion(Vector2 point) =>
         m_emo_ctrl.CheckNowShow() && (m_emo_ctrl.GetSpriteBounds().Contains(point) || Area.Contains(point));
 
-    /// <summary>The tap does what the button does.</summary>
-    public void StartTouchEmotion()
+    /// <summary>A tap on the shown marker does what the button does, or only turns the leader.</summary>
+    public void StartTouchEmotion(bool dirOnly)
     {
-        if (m_emo_ctrl.IsInReach)
+        if (m_emo_ctrl.IsInReach && !dirOnly)
             SetOpen();
         else if (m_emo_ctrl.CheckNowShow() && CharacterManager.Instance.MainPlayer_GetCtrl() is { } leader)
             leader.Face(_chest.Place - leader.Place);

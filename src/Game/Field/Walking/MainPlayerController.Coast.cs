@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fernway.Frame;
 using Fernway.Save;
 using Fernway.Script;
@@ -25,6 +26,9 @@ public sealed partial class MainPlayerController
         else if (frontCheck)
             scene.Riding.Rider_CheckCancel();
     }
+
+    /// <summary>A tap on the shown marker counts.</summary>
+    public bool CheckTouchEmotion(Vector2 point) => m_emo_ctrl?.CheckNowShow() == true && m_emo_ctrl.GetSpriteBounds().Contains(point);
 
     public void Emo_Hide() => m_emo_ctrl?.RequestHideProc();
 }

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Fernway.Tests.Field;
+
+/// <summary>Somebody plays the real game with the mouse alone.</summary>
+public sealed class ClickTests
+{
+    const string Meadow = "D00_A_草原_入口", Village = "T01_Taperton", Islands = "F00_Fernway", TowerFoot = "T02_TowerFoot", Cave = "D01_EchoCave";
+
+    static CharacterManager Actors => CharacterManager.Instance;
+    static MainPlayerController Leader => Actors.MainPlayer_GetCtrl()!;
+
+    static void Click(PlayedGame game, Vector2 place)
+    {
+        game.Player.Tap(Camera.Main!.ToScreen(place));
+        game.Player.WaitUntil(static () => !Leader.Tgt_CheckEnable(), "the walk is over");
+        game.Player.Wait(0.6);
+    }
+
+    [Theory]
+    [InlineData(Village, 4, 15, 0.001f, 15.5f, Meadow)]
+    [InlineData(Village, 35, 15, 39.999f, 15.5f, Islands)]
+    [InlineData(Village, 30, 3, 30.5f, 0.001f, Cave)]
+    [InlineData(TowerFoot, 12, 14, 12.5f, 17.999f, Islands)]
+    public void The_last_pixel_of_a_road_leads_off_the_map(string map, int x, int y, float clickX, float clickY, string next)
+    {
+        using var game = PlayedGame.On($"{map} {x},{y}");
+        (EventManager.Instance.Flags[(int)Deed.Errand], EventManager.Instance.Flags[(int)Deed.OilBrought]) = (true, true);
+        // The guard of the east gate has gone by then.
+        Actors.NPC_GetCtrl(6)?.SetActive(false);
+        game.Player.Tap(Camera.Main!.ToScreen(new Vector2(clickX, -clickY) * Util_Game.MAP_CHIP_SIZE_UNIT));
+        game.Player.WaitUntil(() => UserCacheManager.Instance.m_map_name == next, $"the party is on {next}");
+    }
+
+    [Theory]
+    [InlineData(0, 0.05f), InlineData(0.1f, 0.05f), InlineData(0, 0.35f)]
+    public void The_first_click_at_a_person_leads_to_him_and_the_second_talks(float x, float y)
+    {
+        using var game = PlayedGame.On($"{Village} 16,17");
+        var elder = Actors.NPC_GetCtrl(1)!;
+        Click(game, elder.Place + new Vector2(x, y));
+        Assert.False(EventManager.Instance.CheckNowEvtPlaying());
+        Click(game, elder.Place + new Vector2(x, y));
+        Assert.True(EventManager.Instance.CheckNowEvtPlaying());
+    }
+
+    [Theory]
+    [InlineData(6, 13), InlineData(10, 8), InlineData(3, 9), InlineData(12, 12)]
+    public void The_first_click_at_a_chest_leads_to_it_and_the_second_opens_it(int x, int y)
+    {
+        using var game = PlayedGame.On($"{Cave} {x},{y}");
+        var chest = Actors.Chests.First(static chest => chest.Blocks);
+        Click(game, chest.Area.Center + new Vector2(0.1f, -0.1f));
+        Assert.True(chest.IsClosed);
+        Click(game, chest.Area.Center);
+        Assert.False(chest.IsClosed);
+    }
+
+    [Fact]
+    public void A_click_on_the_sign_at_the_coast_takes_the_boat()
+    {
+        using var game = PlayedGame.On($"{Islands} 100,26");
+        EventManager.Instance.Flags[ConstantName.FLAG_RIDER_UMI] = true;
+        Leader.Face(Vector2.UnitX);
+        game.Player.Wait(0.5);
+        var sign = Leader.Object.Below<EmotionController>()!;
+        Assert.True(sign.CheckNowShow());
+        Click(game, sign.GetSpriteBounds().Center);
+        game.Player.WaitUntil(static () => SaveDataManager.Instance.User_GetRiderType() == eRider.Umi, "the party is afloat");
+    }
+}

@@ -156,7 +156,8 @@ public sealed partial class CharacterManager
             var step = Math.Min(Engine.Current.Time.Delta, way.Length());
             if (!follower.CheckActive() || way.Length() - step <= PLAYER_PARTY_CALL_HIDE_DIS)
             {
-                follower.SetActive(evt && follower.CheckActive());
+                if (!evt)
+                    follower.SetActive(false);
                 follower.Move_SetPosition(Leader.Place);
                 follower.Face(way);
             }

@@ -15,9 +15,9 @@ public struct Presence(bool inStory)
     /// <param name="stageOnly">The scene that runs wants it so, and nobody after it.</param>
     public void Set(bool there, bool stageOnly)
     {
-        if (_onStage == null || !stageOnly)
+        if (!stageOnly)
             InStory = there;
-        if (_onStage != null)
+        if (stageOnly || _onStage != null)
             _onStage = there;
     }
 }

@@ -13,7 +13,7 @@ public sealed class StoryScreens : Component, IStoryScreens
     {
         DestroySaves();
         m_save_ctrl = SaveUIController.Make(Object, FrontOrder.ScriptScreen);
-        m_save_ctrl.Initialize(isLoad: false, backKind, Leaving(m_save_ctrl.Object, ended));
+        m_save_ctrl.Initialize(isLoad: false, backKind, ended);
     }
 
     public void StepSaves() => m_save_ctrl?.InputProc();

@@ -50,7 +50,7 @@ static class FrontGate
     {
         var windows = UIManager.Instance.WindowsShown;
         var endsFrame = run(slot, command);
-        if (UIManager.Instance.WindowsShown != windows && (WaitsFor(command) == null || field.IsInView) && !UserSceneManager.Instance.StandsStill)
+        if (UIManager.Instance.WindowsShown != windows && (WaitsFor(command) is not { } layer || layer <= Layer.Caption && field.IsInView))
             Engine.Current.Device.Log($"{command} opens a window that {nameof(FrontGate)} or {nameof(MapScene)}.Front.cs does not know.");
         return endsFrame;
     }

@@ -33,8 +33,8 @@ sealed class StagedScene(EventManager events)
 
     static CharacterManager People => CharacterManager.Instance;
 
-    /// <summary>Whether it is this script's scene.</summary>
-    public static bool IsStagedBy(EventSlot slot) => (slot.Line.Held & Holding.Scene) != 0;
+    /// <summary>A script that has no scene of its own cannot end somebody else's.</summary>
+    public bool IsForeign(EventSlot slot) => events.IsHeld(Holding.Scene) && !slot.Line.Holds(Holding.Scene);
 
     /// <summary>The effects that go with the leader go with a person instead, such as the one who plays the leader's part.</summary>
     public static void Chara_ChangeTrackingTarget_NPC(int id)
@@ -51,18 +51,18 @@ sealed class StagedScene(EventManager events)
 
     /// <summary>The buttons come back with the controls; those of a scene when it ends.</summary>
     public void AllowInput(EventSlot slot) =>
-        events.GiveBack(Holding.Controls | Holding.KeptControls | (IsStagedBy(slot) ? Holding.None : Holding.Buttons), slot.Line);
+        events.GiveBack(Holding.Controls | Holding.KeptControls | (events.IsInScene(slot) ? Holding.None : Holding.Buttons), slot.Line);
 
-    public static void StopInput(EventSlot slot)
+    public void StopInput(EventSlot slot)
     {
-        slot.Line.Held |= Holding.Controls | (IsStagedBy(slot) ? Holding.None : Holding.Buttons);
+        slot.Line.Held |= Holding.Controls | (events.IsInScene(slot) ? Holding.None : Holding.Buttons);
         People.Player_Stop();
     }
 
     /// <summary>On its own stage a script puts the party up like any actor. Elsewhere it hides the party, and gives it back.</summary>
     public void ShowParty(EventSlot slot, bool shown)
     {
-        if (IsStagedBy(slot))
+        if (events.IsInScene(slot))
             People.Player_AllSetActive(shown);
         else if (shown)
             events.GiveBack(Holding.Party, slot.Line);
@@ -72,8 +72,10 @@ sealed class StagedScene(EventManager events)
     }
 
     /// <summary>The screen goes dark, and party and people leave.</summary>
-    public void Begin(ScriptLine line)
+    public void Begin(EventSlot stager)
     {
+        var line = stager.Line;
+        events.Stager = stager;
         line.Held |= Holding.Scene | Holding.Controls | Holding.Picture;
         _stands = true;
         People.Player_Stop();

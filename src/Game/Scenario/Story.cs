@@ -31,8 +31,7 @@ public static class Story
             var field = UserSceneManager.InstanceOrNull?.GetScene<MapScene>();
             if (events.MessagePlayEventer is { IsCutOff: true })
                 Silence(balloons, field);
-            else if (events.MessagePlayEventer is { Active: false })
-                field?.DestroyLeftScreens();
+            field?.DestroyLeftScreens();
             scene.Settle();
             screen.Settle(field);
         };

@@ -9,12 +9,29 @@ public sealed partial class EventManager
     /// <summary>Nobody may be left with what a script had open or had put away.</summary>
     public event Action? Settling;
 
-    /// <summary>Does a script that still runs, or one of its line, hold any of this?</summary>
-    public bool IsHeld(Holding what, ScriptLine? besides = null)
+    /// <summary>Who has staged the last scene.</summary>
+    public EventSlot? Stager { get; set; }
+
+    /// <summary>Does a living line hold any of this?</summary>
+    public bool IsHeld(Holding what)
     {
         foreach (var slot in _slots)
-            if (slot.Active && slot.Line != besides && (slot.Line.Held & what) != 0)
+            if (slot.Line.Holds(what))
                 return true;
+        return false;
+    }
+
+    /// <summary>Is it this script's scene that is played, or that of one that it comes from?</summary>
+    public bool IsInScene(EventSlot script) =>
+        script.Line.Holds(Holding.Scene) && (Stager is not { Active: true } stager || script.ComesFrom(stager));
+
+    /// <summary>Has somebody else staged a scene, and would end it meanwhile?</summary>
+    /// <param name="stages">The script wants one of its own: then only its own last one is not in its way.</param>
+    public bool OtherSceneRuns(EventSlot? script, bool stages)
+    {
+        foreach (var slot in _slots)
+            if (slot is { Active: true, Rests: false } && slot.Line.Holds(Holding.Scene))
+                return script == null || !IsInScene(script) || stages && Stager is { Active: true } && script != Stager;
         return false;
     }
 
@@ -22,7 +39,7 @@ public sealed partial class EventManager
     internal bool OtherSubEventRuns(EventSlot script)
     {
         foreach (var slot in _slots)
-            if (slot is { Active: true, IsSubEvent: true } && !script.ComesFrom(slot))
+            if (slot is { Active: true, Rests: false, IsSubEvent: true } && !script.ComesFrom(slot))
                 return true;
         return false;
     }

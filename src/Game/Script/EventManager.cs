@@ -118,7 +118,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         var reading = !InOneFrame && TextIsBeingRead() ? MessagePlayEventer : null;
         var played = 0;
         for (var i = 0; i < _slots.Count; i++)
-            if (_slots[i] is { Active: true } slot && slot != reading && rests?.Invoke(slot) != true)
+            if (_slots[i] is { Active: true } slot && !(slot.Rests = rests?.Invoke(slot) == true) && slot != reading)
             {
                 Play(slot);
                 played++;

@@ -36,6 +36,12 @@ public sealed class EventSlot(ScriptLine? line = null, EventSlot? parent = null)
     /// <summary>Others that want to start a sub-event wait for its end.</summary>
     internal bool IsSubEvent { get; set; }
 
+    /// <summary>It stands still until the party has arrived. Nobody who works meanwhile waits for it.</summary>
+    public bool Rests { get; internal set; }
+
+    /// <summary>What a command that waits remembers from frame to frame.</summary>
+    public object? Memory { get; set; }
+
     /// <summary>It is that script, or one that this has started, or that one of those has.</summary>
     internal bool ComesFrom(EventSlot script) => this == script || Parent?.ComesFrom(script) == true;
 
@@ -54,11 +60,15 @@ public sealed class EventSlot(ScriptLine? line = null, EventSlot? parent = null)
     {
         (File, Eventer, _blocks, _texts) = (file, eventer.Name, eventer.Blocks, texts);
         (_bytes, _start, _end) = (eventer.Code.Array!, eventer.Code.Offset, eventer.Code.Offset + eventer.Code.Count);
+        if (!Active)
+            Line.Running++;
         (Active, Waits, Position, _depth, WaitFrames, WaitUntil) = (true, false, 0, 0, 0, null);
     }
 
     internal void End()
     {
+        if (Active)
+            Line.Running--;
         Active = false;
         (_bytes, _blocks, _texts) = ([], [], []);
     }

@@ -28,11 +28,23 @@ public enum Holding
 /// </summary>
 public sealed class ScriptLine
 {
+    /// <summary>Something about a battle that has not begun yet: its row, or what winning it changes in the story.</summary>
+    public readonly record struct Plan(EventSlot By, (int Row, bool TowerBoss)? Battle = null, (int Flag, bool On)? Victory = null);
+
     public Holding Held { get; set; }
+    public List<Plan> Plans { get; } = [];
 
-    /// <summary>The battle that one of them has chosen, until they begin it.</summary>
-    public (int Row, bool TowerBoss)? Battle { get; set; }
+    /// <summary>How many of them run.</summary>
+    internal int Running { get; set; }
 
-    /// <summary>What winning their next battle changes in the story.</summary>
-    public List<(int Flag, bool On)> WinFlags { get; } = [];
+    /// <summary>With the last of them all that they held is the player's.</summary>
+    public bool Holds(Holding what) => Running > 0 && (Held & what) != 0;
+
+    /// <summary>What a script, or one that it comes from or has started, has planned for its battle. Others of the line fight theirs themselves.</summary>
+    public Plan[] TakePlans(EventSlot fighter)
+    {
+        var own = Plans.FindAll(plan => !plan.By.Active || fighter.ComesFrom(plan.By) || plan.By.ComesFrom(fighter));
+        Plans.RemoveAll(own.Contains);
+        return [.. own];
+    }
 }

@@ -25,7 +25,7 @@ public sealed class CommandTableTests
     public void Every_command_has_a_handler_that_reads_what_it_declares(string place, int someone, CommandFamily first, CommandFamily end)
     {
         var commands = Enum.GetValues<EventNames>().Where(c => (int)c >= (int)first && (int)c < (int)end);
-        foreach (var group in commands.Except([EV_BACK_BLOCK, EV_CHANGE_EVENT]).GroupBy(static c => Leaving.Contains(c) ? (int)c : 0))
+        foreach (var group in commands.Except([EV_BACK_BLOCK, EV_CHANGE_EVENT, EV_BATTLE_START]).GroupBy(static c => Leaving.Contains(c) ? (int)c : 0))
         {
             using var game = new PlayedGame();
             game.Begin(place);

@@ -53,7 +53,7 @@ public sealed partial class MapScene
         m_btl_eff_start = false;
         if (m_btl_eff_only)
         {
-            StayBlack(FadeManager.Instance);
+            StayBlack();
             return;
         }
         m_turn_state = TURN_BTL_AFTER;
@@ -62,16 +62,10 @@ public sealed partial class MapScene
     }
 
     /// <summary>Until the script uncovers the screen, or has ended with all that it has started.</summary>
-    void StayBlack(FadeManager fades)
+    void StayBlack()
     {
-        if (fades.CheckNowFadeProc())
+        if (FadeManager.Instance.CheckNowFadeProc() || _guide?.Line.Holds(Holding.Picture) == true)
             return;
-        if (fades.IsCovered)
-        {
-            if (!EventManager.Instance.IsHeld(Holding.Picture))
-                fades.FadeIn(InitEventFadeOutTime);
-            return;
-        }
         m_btl_eff_only = UserCacheManager.Instance.m_now_encounter_proc = false;
         m_turn_state = TURN_INIT;
     }

@@ -13,6 +13,9 @@ public sealed partial class MapScene
 
     ScreenState _saves, _party;
 
+    /// <summary>Whose they are.</summary>
+    ScriptLine? _screenLine;
+
     public IRewardDialog? m_treasure_ctrl { get; set; }
     public IStoryScreens? StoryScreens { get; set; }
 
@@ -36,7 +39,7 @@ public sealed partial class MapScene
     /// <param name="backBtnKind">What the way back does: 0 closes, 1 asks first, 2 leads to the title.</param>
     public void Save_SetEnable(int backBtnKind)
     {
-        _saves = ScreenState.Open;
+        (_saves, _screenLine) = (ScreenState.Open, EventManager.Instance.Playing?.Line);
         StoryScreens!.OpenSaves(backBtnKind, () =>
         {
             // On the way to the title the slots stay in view, and their script waits until it is thrown away.
@@ -61,7 +64,7 @@ public sealed partial class MapScene
     /// <param name="tempKind">A kept formation, or -1 for the party itself.</param>
     public void PartyEdit_SetEnable(int tempKind)
     {
-        _party = ScreenState.Open;
+        (_party, _screenLine) = (ScreenState.Open, EventManager.Instance.Playing?.Line);
         StoryScreens!.OpenParty(tempKind, () => _party = ScreenState.Left);
     }
 
@@ -74,9 +77,11 @@ public sealed partial class MapScene
         _party = ScreenState.Closed;
     }
 
-    /// <summary>What the player has left goes, though its script has ended without taking it away.</summary>
+    /// <summary>What the player has left goes, though its scripts have ended without taking it away.</summary>
     public void DestroyLeftScreens()
     {
+        if (_screenLine is not { Running: 0 })
+            return;
         if (_saves == ScreenState.Left)
             Save_Destroy();
         if (_party == ScreenState.Left)

@@ -46,6 +46,9 @@ public sealed partial class MapScene
     /// <summary>The nearest to the player first, as <see cref="FrontOrder"/> has their canvases. The first that is open is stepped.</summary>
     Window[] _front = [];
 
+    /// <summary>The player has closed something in this frame. Whoever has opened it goes on first, or he would take the next one for his.</summary>
+    bool _closing;
+
     /// <summary>The windows that enter themselves. The field steps them.</summary>
     public List<IFieldDialog> Dialogs { get; } = [];
 
@@ -111,9 +114,8 @@ public sealed partial class MapScene
     /// <summary>
     /// On the way no script runs. Only the new map's own work behind the covered screen, and who plays the transition alone goes on with it.
     /// </summary>
-    bool Rests(EventSlot slot) => IsOnItsWay && !WorksBehindCover(slot) && !(m_btl_eff_only && slot.Line == _guide?.Line);
-
-    bool WorksBehindCover(EventSlot slot) => m_load_after_fade_out && slot.Line == EventManager.Instance.MapLine;
+    bool Rests(EventSlot slot) => IsOnItsWay && !(m_load_after_fade_out && slot.Line == EventManager.Instance.MapLine)
+        && !(m_btl_eff_only && slot.Line == _guide?.Line);
 
     /// <summary>Does anything lie in front, as far back as this layer?</summary>
     /// <param name="script">Who asks; null for the player. Its own scene is not in its way, nor a screen over which it may speak.</param>
@@ -121,22 +123,24 @@ public sealed partial class MapScene
     {
         var events = EventManager.Instance;
         foreach (var window in _front)
-            if (window.Layer <= last && window.IsOpen() && !(window.IsLeft && script != null && script == events.MessagePlayEventer))
+            if (window.Layer <= last && window.IsOpen() && !(window.IsLeft && script != null && script.Line == _screenLine))
                 return true;
-        // Behind the covered screen nobody waits for a scene whose script rests until the map is in view.
-        return last >= Layer.Scene && !(script != null && WorksBehindCover(script)) && events.IsHeld(Holding.Scene, besides: script?.Line)
+        return _closing && script != null && script != events.MessagePlayEventer
+            || last >= Layer.Scene && events.OtherSceneRuns(script, stages: last == Layer.Scene)
             || last >= Layer.Way && (script == null ? IsOnItsWay : Rests(script));
     }
 
     /// <summary>One frame of keys and taps, for what lies in front of all others.</summary>
     void StepFront(EventManager events)
     {
+        _closing = false;
         // A press that closes something is none for the field. The menu sees to that itself.
         m_ui_proc_canceled |= WindowIsOpen && !InMenu;
         foreach (var window in _front)
             if (window.IsOpen() && window.TakesKeys?.Invoke() != false)
             {
                 window.Step();
+                _closing = !window.IsOpen();
                 return;
             }
         // Balloons can stay up when all is said.

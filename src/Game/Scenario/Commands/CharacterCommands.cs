@@ -12,19 +12,15 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
     /// <summary>Kinds of target that a person can be turned to.</summary>
     const int ToLeader = 0, ToPerson = 1;
 
-    readonly Dictionary<EventSlot, WalkWait> _walks = [];
-
-    /// <summary>The creation that C_CREATE has begun and C_CREATE_WAIT steps.</summary>
-    IEnumerator? _creation;
-
     static CharacterManager Actors => CharacterManager.Instance;
 
     public bool Run(EventSlot slot, EventNames command)
     {
         switch (command)
         {
-            case EV_C_EVENT_INIT: scene.Begin(slot.Line); return true;
+            case EV_C_EVENT_INIT: scene.Begin(slot); return true;
             case EV_C_EVENT_INIT_WAIT: return slot.WaitWhile(scene.Changes || Actors.NPC_DeletedUntilWait());
+            case EV_C_EVENT_START or EV_C_EVENT_AFTER or EV_C_EVENT_END or EV_C_EVENT_END_NOW when scene.IsForeign(slot): return true;
             case EV_C_EVENT_START: scene.Raise(); return true;
             case EV_C_EVENT_START_WAIT or EV_C_EVENT_END_WAIT: return slot.WaitWhile(scene.Changes);
             case EV_C_EVENT_AFTER: scene.Lower(); return true;
@@ -40,7 +36,7 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
                     slot.ReadShort(), slot.ReadDirection(), slot.ReadShort(), slot.ReadFacing(command == EV_C_MOVE_DIR_FIX));
                 return true;
             case EV_C_MOVE_WAIT: return slot.WaitWhile(StillWalks(slot, slot.ReadShort()));
-            case EV_C_CREATE_WAIT: return slot.WaitWhile(_creation?.MoveNext() == true);
+            case EV_C_CREATE_WAIT: return slot.WaitWhile(slot.Memory is IEnumerator creation && creation.MoveNext());
             case EV_C_ANIM_WAIT:
                 // Effects count no passes: one would hold the script for good.
                 var (graphic, passes) = (Actors.NPC_GetAnimCtrl(slot.ReadShort()), slot.ReadShort());
@@ -57,7 +53,7 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
         switch (command)
         {
             case EV_C_INPUT_ENABLE: scene.AllowInput(slot); break;
-            case EV_C_INPUT_DISABLE: StagedScene.StopInput(slot); break;
+            case EV_C_INPUT_DISABLE: scene.StopInput(slot); break;
             case EV_C_INPUT_DISABLE_KEEP: slot.Line.Held |= Holding.KeptControls; break;
             case EV_C_EVENT_END_NOW: scene.EndNow(slot.Line); break;
             case EV_C_TRACK_PLAYER: StagedScene.Chara_ChangeTrackingTarget_Player(); break;
@@ -65,10 +61,10 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
             case EV_C_TRACK_NPC: StagedScene.Chara_ChangeTrackingTarget_NPC(slot.ReadShort()); break;
 
             // Whom a scene puts up or takes away is as before when it ends.
-            case EV_C_SHOW or EV_C_HIDE: Actors.NPC_SetActive(slot.ReadShort(), command == EV_C_SHOW, StagedScene.IsStagedBy(slot)); break;
+            case EV_C_SHOW or EV_C_HIDE: Actors.NPC_SetActive(slot.ReadShort(), command == EV_C_SHOW, EventManager.Instance.IsInScene(slot)); break;
             case EV_C_SHOW_LIST or EV_C_HIDE_LIST:
                 foreach (var id in slot.ReadList())
-                    Actors.NPC_SetActive(id, command == EV_C_SHOW_LIST, StagedScene.IsStagedBy(slot));
+                    Actors.NPC_SetActive(id, command == EV_C_SHOW_LIST, EventManager.Instance.IsInScene(slot));
                 break;
             case EV_C_IMAGE_ON or EV_C_IMAGE_OFF:
                 Actors.Npc_SetImageActive(slot.ReadShort(), command == EV_C_IMAGE_ON);
@@ -92,7 +88,7 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
             case EV_C_EMO: Actors.NPC_SetEmoXml(slot.ReadShort(), slot.ReadShort(), slot.ReadShort()); break;
             case EV_C_EMO_END: (Actors.NPC_GetAnimCtrl(slot.ReadShort()) as Chara_Xml)?.Anim_RevertPrevXml(); break;
             case EV_C_CREATE:
-                _creation = Actors.NPC_Create(
+                slot.Memory = Actors.NPC_Create(
                     slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), slot.ReadShort(), evtAfterDestroy: true);
                 break;
             default: throw ScriptFault.Unhandled(command);
@@ -103,12 +99,12 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
     {
         if (Actors.Npc_MoveWait(id) && Actors.NPC_GetCtrl(id) is { } person)
         {
-            if (!_walks.TryGetValue(slot, out var wait) || wait.Person != person)
-                _walks[slot] = wait = new WalkWait(person);
+            if (slot.Memory is not WalkWait wait || wait.Person != person)
+                slot.Memory = wait = new WalkWait(person);
             if (!wait.IsStuck())
                 return true;
         }
-        _walks.Remove(slot);
+        slot.Memory = null;
         return false;
     }
 }

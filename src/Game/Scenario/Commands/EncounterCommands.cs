@@ -66,7 +66,8 @@ sealed class EncounterCommands(EventManager events) : ICommands
     /// <returns>False when there is no such battle.</returns>
     static bool Choose(EventSlot slot, int row, bool towerBoss = false)
     {
-        slot.Line.Battle = row == -1 ? null : (row, towerBoss);
+        if (row != -1)
+            slot.Line.Plans.Add(new(slot, Battle: (row, towerBoss)));
         return row != -1;
     }
 
@@ -74,7 +75,7 @@ sealed class EncounterCommands(EventManager events) : ICommands
     void OnVictory(EventSlot slot, int flag, bool on)
     {
         if (Field != null)
-            slot.Line.WinFlags.Add((flag, on));
+            slot.Line.Plans.Add(new(slot, Victory: (flag, on)));
         else
             events.Btl_SetWinEf(flag, on);
     }
@@ -84,14 +85,15 @@ sealed class EncounterCommands(EventManager events) : ICommands
     {
         if (Field is not { } field)
             return;
-        var line = slot.Line;
-        if (line.Battle is var (row, towerBoss))
-            UserCacheManager.Instance.SetEncounterTable(row, spGold: false, spKeeper: false, rogueBoss: towerBoss, btlBgId: -1);
-        foreach (var (flag, on) in line.WinFlags)
-            events.Btl_SetWinEf(flag, on);
+        var plans = slot.Line.TakePlans(slot);
+        if (plans.LastOrDefault(static plan => plan.Battle != null).Battle is not var (row, towerBoss))
+            throw new ScriptFault("it has chosen no battle");
+        UserCacheManager.Instance.SetEncounterTable(row, spGold: false, spKeeper: false, rogueBoss: towerBoss, btlBgId: -1);
+        foreach (var plan in plans)
+            if (plan.Victory is var (flag, on))
+                events.Btl_SetWinEf(flag, on);
         field.Btl_StartProc(effSkip, effOnly: false);
-        line.WinFlags.Clear();
-        (line.Battle, line.Held) = (null, Holding.None);
+        slot.Line.Held = Holding.None;
         events.Finish(slot);
     }
 }

@@ -6,6 +6,7 @@ public struct Presence(bool inStory)
     /// <summary>Null outside a scene.</summary>
     bool? _onStage;
 
+    public readonly bool IsOnStage => _onStage != null;
     public bool InStory { get; set; } = inStory;
     public readonly bool Now => _onStage ?? InStory;
 

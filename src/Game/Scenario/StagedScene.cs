@@ -49,20 +49,24 @@ sealed class StagedScene(EventManager events)
         People.Effect_ChangeTrackingTarget(-1);
     }
 
-    /// <summary>The buttons come back with the controls; those of a scene when it ends.</summary>
-    public void AllowInput(EventSlot slot) =>
-        events.GiveBack(Holding.Controls | Holding.KeptControls | (events.IsInScene(slot) ? Holding.None : Holding.Buttons), slot.Line);
-
-    public void StopInput(EventSlot slot)
+    /// <summary>The buttons come back with the controls; those of a scene when it ends. In a scene, only who has staged it gives them back.</summary>
+    public void AllowInput(EventSlot slot)
     {
-        slot.Line.Held |= Holding.Controls | (events.IsInScene(slot) ? Holding.None : Holding.Buttons);
+        var inScene = slot.Line.Holds(Holding.Scene);
+        if (!inScene || slot.Line.MayEndScene(slot))
+            events.GiveBack(Holding.Controls | Holding.KeptControls | (inScene ? Holding.None : Holding.Buttons), slot.Line);
+    }
+
+    public static void StopInput(EventSlot slot)
+    {
+        slot.Line.Held |= Holding.Controls | (ScriptLine.IsInScene(slot) ? Holding.None : Holding.Buttons);
         People.Player_Stop();
     }
 
     /// <summary>On its own stage a script puts the party up like any actor. Elsewhere it hides the party, and gives it back.</summary>
     public void ShowParty(EventSlot slot, bool shown)
     {
-        if (events.IsInScene(slot))
+        if (ScriptLine.IsInScene(slot))
             People.Player_AllSetActive(shown);
         else if (shown)
             events.GiveBack(Holding.Party, slot.Line);
@@ -75,7 +79,7 @@ sealed class StagedScene(EventManager events)
     public void Begin(EventSlot stager)
     {
         var line = stager.Line;
-        events.Stager = stager;
+        line.Stager = stager;
         line.Held |= Holding.Scene | Holding.Controls | Holding.Picture;
         _stands = true;
         People.Player_Stop();
@@ -101,8 +105,9 @@ sealed class StagedScene(EventManager events)
     }
 
     /// <summary>The curtain falls. The sheets of a changed party load behind it.</summary>
-    public void Lower()
+    public void Lower(ScriptLine line)
     {
+        line.Held |= Holding.Picture;
         FadeManager.Instance.FadeOut(EventFade);
         if (m_party_changed)
             UserCacheManager.Instance.PartyXmls_Load();
@@ -119,7 +124,7 @@ sealed class StagedScene(EventManager events)
         m_party_changed = false;
         Return(line);
         FadeManager.Instance.FadeIn(EventFade);
-        AfterFade(() => Finish(line, Holding.Picture));
+        AfterFade(() => Finish(line));
     }
 
     /// <summary>Without a curtain: if the screen is dark, the script clears it.</summary>
@@ -127,7 +132,7 @@ sealed class StagedScene(EventManager events)
     {
         _change?.Stop();
         Return(line);
-        Finish(line, Holding.None);
+        Finish(line);
     }
 
     /// <summary>A scene ends with the scripts that have played it.</summary>
@@ -153,11 +158,11 @@ sealed class StagedScene(EventManager events)
         SkipButtonFade();
     }
 
-    void Finish(ScriptLine line, Holding picture)
+    void Finish(ScriptLine line)
     {
         _stands = false;
         People.Npc_SetAutoCancel(CharacterManager.AllPeople, false);
-        line.Held &= ~(Holding.Scene | picture);
+        line.Held &= ~Holding.Scene;
         if ((line.Held & Holding.KeptControls) == 0)
             line.Held &= ~(Holding.Controls | Holding.Buttons);
     }

@@ -9,9 +9,6 @@ public sealed partial class EventManager
     /// <summary>Nobody may be left with what a script had open or had put away.</summary>
     public event Action? Settling;
 
-    /// <summary>Who has staged the last scene.</summary>
-    public EventSlot? Stager { get; set; }
-
     /// <summary>Does a living line hold any of this?</summary>
     public bool IsHeld(Holding what)
     {
@@ -21,17 +18,14 @@ public sealed partial class EventManager
         return false;
     }
 
-    /// <summary>Is it this script's scene that is played, or that of one that it comes from?</summary>
-    public bool IsInScene(EventSlot script) =>
-        script.Line.Holds(Holding.Scene) && (Stager is not { Active: true } stager || script.ComesFrom(stager));
-
-    /// <summary>Has somebody else staged a scene, and would end it meanwhile?</summary>
-    /// <param name="stages">The script wants one of its own: then only its own last one is not in its way.</param>
+    /// <summary>Has somebody staged a scene that this script is no part of? Who rests until the party has arrived does not count.</summary>
+    /// <param name="stages">The script wants a scene of its own.</param>
     public bool OtherSceneRuns(EventSlot? script, bool stages)
     {
         foreach (var slot in _slots)
-            if (slot is { Active: true, Rests: false } && slot.Line.Holds(Holding.Scene))
-                return script == null || !IsInScene(script) || stages && Stager is { Active: true } && script != Stager;
+            if (slot is { Active: true, Rests: false } && slot.Line.Holds(Holding.Scene)
+                && !(script != null && slot.Line == script.Line && (stages ? script.Line.MayEndScene(script) : ScriptLine.IsInScene(script))))
+                return true;
         return false;
     }
 
@@ -57,13 +51,20 @@ public sealed partial class EventManager
         line.Held &= ~what;
     }
 
+    /// <summary>It has come back to the player by itself.</summary>
+    public void Release(Holding what)
+    {
+        foreach (var slot in _slots)
+            slot.Line.Held &= ~what;
+    }
+
     /// <summary>Gives the player what nobody holds any more. The field asks for it as long as the party stands on it.</summary>
     public void Settle() => Settling?.Invoke();
 
-    /// <summary>A map begins, or the same one again after a battle. What belongs to the last one ends, but for who has led the party here.</summary>
+    /// <summary>A map begins, or the same one again after a battle. What belongs to the last one ends, but for who has led the party here and those that had started him.</summary>
     public void BeginMap(EventSlot? guide)
     {
-        CutOff(slot => slot.Line == MapLine && slot != guide);
+        CutOff(slot => slot.Line == MapLine && guide?.ComesFrom(slot) != true);
         MapLine = new();
     }
 
@@ -86,10 +87,13 @@ public sealed partial class EventManager
     {
         foreach (var slot in _slots)
             if (slot.Active && which(slot))
-            {
-                slot.IsCutOff = true;
-                End(slot);
-            }
+                CutOff(slot);
+    }
+
+    void CutOff(EventSlot slot)
+    {
+        slot.IsCutOff = true;
+        End(slot);
     }
 
     void End(EventSlot slot)

@@ -190,7 +190,9 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         catch (ScriptFault fault)
         {
             Engine.Current.Device.Log($"{slot.File}: {Describe(slot, fault)} The eventer ends here.\n{fault}");
-            CutOff(other => other == slot);
+            // Nobody else may know what it would have given back.
+            slot.Line.Held = Holding.None;
+            CutOff(slot);
         }
         finally
         {

@@ -32,6 +32,10 @@ public sealed class ScriptLine
     public readonly record struct Plan(EventSlot By, (int Row, bool TowerBoss)? Battle = null, (int Flag, bool On)? Victory = null);
 
     public Holding Held { get; set; }
+
+    /// <summary>Who has staged their scene.</summary>
+    public EventSlot? Stager { get; set; }
+
     public List<Plan> Plans { get; } = [];
 
     /// <summary>How many of them run.</summary>
@@ -39,6 +43,13 @@ public sealed class ScriptLine
 
     /// <summary>With the last of them all that they held is the player's.</summary>
     public bool Holds(Holding what) => Running > 0 && (Held & what) != 0;
+
+    /// <summary>Is it this script's own scene that is played, or that of one that it comes from?</summary>
+    public static bool IsInScene(EventSlot script) =>
+        script.Line.Holds(Holding.Scene) && (script.Line.Stager is not { Active: true } stager || script.ComesFrom(stager));
+
+    /// <summary>Whoever has staged the scene ends it, or after him any of the line.</summary>
+    public bool MayEndScene(EventSlot script) => Stager is not { Active: true } stager || script == stager;
 
     /// <summary>What a script, or one that it comes from or has started, has planned for its battle. Others of the line fight theirs themselves.</summary>
     public Plan[] TakePlans(EventSlot fighter)

@@ -64,7 +64,7 @@ public sealed partial class MapScene
     /// <summary>Until the script uncovers the screen, or has ended with all that it has started.</summary>
     void StayBlack()
     {
-        if (FadeManager.Instance.CheckNowFadeProc() || _guide?.Line.Holds(Holding.Picture) == true)
+        if (FadeManager.Instance is var fades && (fades.CheckNowFadeProc() || fades.IsCovered && _guide?.Line.Holds(Holding.Picture) == true))
             return;
         m_btl_eff_only = UserCacheManager.Instance.m_now_encounter_proc = false;
         m_turn_state = TURN_INIT;

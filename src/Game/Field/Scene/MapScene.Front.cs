@@ -87,7 +87,7 @@ public sealed partial class MapScene
         return
         [
             // It asks questions of its own.
-            new(Layer.Menu, () => InMenu, Turn),
+            new(Layer.Menu, () => InMenu, Turn) { HidesButtons = static () => false },
             new(Layer.Boarding, () => Riding.m_rider_eff_enable, () => Riding.Rider_EffProc()),
             new(Layer.Words, () => ui.SysMes_CheckEnabled() && ui.SysMes_CheckEvtEnabled(), () => ui.SysMes_InputProcess()),
             new(Layer.Question, ui.SysMes_CheckEnabled, () => ui.SysMes_InputProcess()) { HidesButtons = () => ui.m_sysmes_ctrl.HidesField },

@@ -165,5 +165,6 @@ public sealed partial class MapScene
         FieldTileMap.Instance.SetTileMeshPoolActive(shown);
         Ui.UI_SetActive(shown);
         Caption.SetActive(shown);
+        UIManager.Instance.Get<Telop>()?.SetActive(shown);
     }
 }

@@ -68,10 +68,10 @@ public abstract class BaseCharacterController : Component
         ShowPresence();
     }
 
-    /// <summary>No member is seen while a script hides the party.</summary>
+    /// <summary>While a script hides the party, no member is seen but those whom a scene puts up.</summary>
     public void ShowPresence()
     {
-        m_self_active = _presence.Now && !Actors.PartyIsHidden;
+        m_self_active = _presence.Now && (_presence.IsOnStage || !Actors.PartyIsHidden);
         m_anim_ctrl.SetViewActive(m_self_active);
     }
 

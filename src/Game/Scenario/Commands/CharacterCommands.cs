@@ -23,7 +23,7 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
             case EV_C_EVENT_START or EV_C_EVENT_AFTER or EV_C_EVENT_END or EV_C_EVENT_END_NOW when scene.IsForeign(slot): return true;
             case EV_C_EVENT_START: scene.Raise(); return true;
             case EV_C_EVENT_START_WAIT or EV_C_EVENT_END_WAIT: return slot.WaitWhile(scene.Changes);
-            case EV_C_EVENT_AFTER: scene.Lower(); return true;
+            case EV_C_EVENT_AFTER: scene.Lower(slot.Line); return true;
             case EV_C_EVENT_AFTER_WAIT: return slot.WaitWhile(scene.Changes || scene.PartyIsDressing);
             case EV_C_EVENT_END: scene.End(slot.Line); return true;
 
@@ -53,7 +53,7 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
         switch (command)
         {
             case EV_C_INPUT_ENABLE: scene.AllowInput(slot); break;
-            case EV_C_INPUT_DISABLE: scene.StopInput(slot); break;
+            case EV_C_INPUT_DISABLE: StagedScene.StopInput(slot); break;
             case EV_C_INPUT_DISABLE_KEEP: slot.Line.Held |= Holding.KeptControls; break;
             case EV_C_EVENT_END_NOW: scene.EndNow(slot.Line); break;
             case EV_C_TRACK_PLAYER: StagedScene.Chara_ChangeTrackingTarget_Player(); break;
@@ -61,10 +61,10 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
             case EV_C_TRACK_NPC: StagedScene.Chara_ChangeTrackingTarget_NPC(slot.ReadShort()); break;
 
             // Whom a scene puts up or takes away is as before when it ends.
-            case EV_C_SHOW or EV_C_HIDE: Actors.NPC_SetActive(slot.ReadShort(), command == EV_C_SHOW, EventManager.Instance.IsInScene(slot)); break;
+            case EV_C_SHOW or EV_C_HIDE: Actors.NPC_SetActive(slot.ReadShort(), command == EV_C_SHOW, ScriptLine.IsInScene(slot)); break;
             case EV_C_SHOW_LIST or EV_C_HIDE_LIST:
                 foreach (var id in slot.ReadList())
-                    Actors.NPC_SetActive(id, command == EV_C_SHOW_LIST, EventManager.Instance.IsInScene(slot));
+                    Actors.NPC_SetActive(id, command == EV_C_SHOW_LIST, ScriptLine.IsInScene(slot));
                 break;
             case EV_C_IMAGE_ON or EV_C_IMAGE_OFF:
                 Actors.Npc_SetImageActive(slot.ReadShort(), command == EV_C_IMAGE_ON);
@@ -81,7 +81,7 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
             case EV_C_DIR_PLAYER: Actors.Npc_SetDirectionToChara(slot.ReadShort(), ToLeader, -1); break;
             case EV_C_STOP: Actors.NPC_Stop(slot.ReadShort()); break;
             case EV_C_AUTO_ON or EV_C_AUTO_OFF: Actors.Npc_SetAutoCancel(slot.ReadShort(), command == EV_C_AUTO_OFF); break;
-            case EV_C_COLL_ON or EV_C_COLL_OFF: Actors.Npc_SetCollProc(slot.ReadShort(), command == EV_C_COLL_ON); break;
+            case EV_C_COLL_ON or EV_C_COLL_OFF: Actors.Npc_SetCollProc(slot.ReadShort(), command == EV_C_COLL_ON, ScriptLine.IsInScene(slot)); break;
             case EV_C_SPEED: Actors.NPC_SetMoveSpeed(slot.ReadShort(), slot.GetReadEvent_FloatToShort()); break;
             case EV_C_ANIM_SPEED: Actors.Npc_SetAnimSpeed(slot.ReadShort(), slot.GetReadEvent_FloatToShort()); break;
             case EV_C_SHIFT: Actors.Npc_ShiftSprite(slot.ReadShort(), slot.ReadShift()); break;

@@ -28,6 +28,8 @@ sealed class ScreenCommands(EventManager events, StagedScene scene) : ICommands
     {
         if (_director is { IsCutOff: true })
             EndShots(field);
+        if (!Fades.IsCovered && !Fades.CheckNowFadeProc())
+            events.Release(Holding.Picture);
         if (field is not { IsInView: true } || events.IsHeld(Holding.Picture | Holding.Scene))
             return;
         if (_painter is { IsCutOff: true })
@@ -57,7 +59,6 @@ sealed class ScreenCommands(EventManager events, StagedScene scene) : ICommands
             case EV_FAD_COLOR: Fades.SetFadeColor(((eColorList)slot.ReadShort()).GetColor()); return false;
             case EV_FAD_SET_B_TIME: scene.m_fad_b_time = slot.GetReadEvent_FloatToShort(); return false;
             case EV_FAD_IN or EV_FAD_IN_RANGE:
-                events.GiveBack(Holding.Picture, slot.Line);
                 Fades.FadeIn(slot.GetReadEvent_FloatToShort(), min: ReadShare(0), max: ReadShare(1));
                 return true;
             case EV_FAD_OUT or EV_FAD_OUT_RANGE:

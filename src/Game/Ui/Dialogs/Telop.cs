@@ -31,6 +31,9 @@ public sealed class Telop : Dialog
         _tapMark = mark.Object.Get<Image>()!;
     }
 
+    /// <summary>Under the menu it is not seen.</summary>
+    public void SetActive(bool active) => Group.Get<Canvas>()!.Enabled = active;
+
     /// <param name="area">As shares of the screen, counted from its lower left corner.</param>
     /// <param name="horizontalAlign">0 left, 2 centre, else right.</param>
     /// <param name="frameColor">Null keeps the colour of the last one.</param>
@@ -45,6 +48,7 @@ public sealed class Telop : Dialog
         _window.AnchorMin = _window.AnchorMax = area.Min;
         _tapMark.Color = Color.Clear;
         _hideTime = null;
+        SetActive(true);
         Open(TELOP_FADE_TIME, TELOP_WAIT_TIME);
     }
 

@@ -28,15 +28,16 @@ public enum Holding
 /// </summary>
 public sealed class ScriptLine
 {
-    /// <summary>Something about a battle that has not begun yet: its row, or what winning it changes in the story.</summary>
-    public readonly record struct Plan(EventSlot By, (int Row, bool TowerBoss)? Battle = null, (int Flag, bool On)? Victory = null);
-
     public Holding Held { get; set; }
 
     /// <summary>Who has staged their scene.</summary>
     public EventSlot? Stager { get; set; }
 
-    public List<Plan> Plans { get; } = [];
+    /// <summary>The battles that they have chosen, until they begin them.</summary>
+    public List<(EventSlot By, (int Row, bool TowerBoss) Battle)> Battles { get; } = [];
+
+    /// <summary>What winning them changes in the story.</summary>
+    public List<(EventSlot By, (int Flag, bool On) Change)> Victories { get; } = [];
 
     /// <summary>How many of them run.</summary>
     internal int Running { get; set; }
@@ -51,11 +52,16 @@ public sealed class ScriptLine
     /// <summary>Whoever has staged the scene ends it, or after him any of the line.</summary>
     public bool MayEndScene(EventSlot script) => Stager is not { Active: true } stager || script == stager;
 
-    /// <summary>What a script, or one that it comes from or has started, has planned for its battle. Others of the line fight theirs themselves.</summary>
-    public Plan[] TakePlans(EventSlot fighter)
+    /// <summary>
+    /// What a script has planned for its battle. Who has planned nothing takes what those have planned that he comes from or has started, and
+    /// those that have ended. Others of the line fight battles of their own.
+    /// </summary>
+    public static List<T> Take<T>(List<(EventSlot By, T What)> plans, EventSlot fighter)
     {
-        var own = Plans.FindAll(plan => !plan.By.Active || fighter.ComesFrom(plan.By) || plan.By.ComesFrom(fighter));
-        Plans.RemoveAll(own.Contains);
-        return [.. own];
+        var taken = plans.FindAll(plan => plan.By == fighter);
+        if (taken.Count == 0)
+            taken = plans.FindAll(plan => !plan.By.Active || fighter.ComesFrom(plan.By) || plan.By.ComesFrom(fighter));
+        plans.RemoveAll(taken.Contains);
+        return taken.ConvertAll(static plan => plan.What);
     }
 }

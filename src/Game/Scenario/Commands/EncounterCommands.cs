@@ -67,7 +67,7 @@ sealed class EncounterCommands(EventManager events) : ICommands
     static bool Choose(EventSlot slot, int row, bool towerBoss = false)
     {
         if (row != -1)
-            slot.Line.Plans.Add(new(slot, Battle: (row, towerBoss)));
+            slot.Line.Battles.Add((slot, (row, towerBoss)));
         return row != -1;
     }
 
@@ -75,7 +75,7 @@ sealed class EncounterCommands(EventManager events) : ICommands
     void OnVictory(EventSlot slot, int flag, bool on)
     {
         if (Field != null)
-            slot.Line.Plans.Add(new(slot, Victory: (flag, on)));
+            slot.Line.Victories.Add((slot, (flag, on)));
         else
             events.Btl_SetWinEf(flag, on);
     }
@@ -85,13 +85,11 @@ sealed class EncounterCommands(EventManager events) : ICommands
     {
         if (Field is not { } field)
             return;
-        var plans = slot.Line.TakePlans(slot);
-        if (plans.LastOrDefault(static plan => plan.Battle != null).Battle is not var (row, towerBoss))
+        if (ScriptLine.Take(slot.Line.Battles, slot) is not [.., var (row, towerBoss)])
             throw new ScriptFault("it has chosen no battle");
         UserCacheManager.Instance.SetEncounterTable(row, spGold: false, spKeeper: false, rogueBoss: towerBoss, btlBgId: -1);
-        foreach (var plan in plans)
-            if (plan.Victory is var (flag, on))
-                events.Btl_SetWinEf(flag, on);
+        foreach (var (flag, on) in ScriptLine.Take(slot.Line.Victories, slot))
+            events.Btl_SetWinEf(flag, on);
         field.Btl_StartProc(effSkip, effOnly: false);
         slot.Line.Held = Holding.None;
         events.Finish(slot);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Fernway.Tests.Field;
 
 /// <summary>Somebody travels through the real game, with the keys.</summary>
@@ -70,6 +72,26 @@ public sealed class TravelTests : IDisposable
     }
 
     [Fact]
+    public void The_dragon_stays_in_the_picture_at_the_northern_edge_of_the_world()
+    {
+        _game.Begin("1");
+        _game.WaitForTitle();
+        (Moment.OnTheCrag with { Map = Islands, X = 94, Y = 4 }).Prepare();
+        SaveDataManager.Instance.User_SetRiderEnable(true, eRider.Sora);
+        Fernway.Roads.FieldRoad.StartGame(anew: false);
+        _game.WaitForField();
+        _player.Hold(Keys.Up);
+        _player.Wait(2);
+        var leader = CharacterManager.Instance.MainPlayer_GetCtrl()!;
+        Assert.InRange(leader.Place.Y, -0.24f, -0.22f);
+        var (picture, sheet) = (_game.Engine.Picture, leader.GetAnimController().GetXmlData()!.m_texture);
+        var pass = picture.Passes.Find(pass => pass.Batches.Exists(batch => batch.Texture == sheet));
+        Assert.NotNull(pass);
+        var corner = picture.Vertices[pass.Batches.Find(batch => batch.Texture == sheet).FirstVertex].Position;
+        Assert.InRange(Vector2.Transform(corner, pass.ToPixels).Y, 0, Screen.Height);
+    }
+
+    [Fact]
     public void Bobkin_waits_at_sea_and_stays_there()
     {
         Begin(Islands, ConstantName.FLAG_RIDER_UMI);
@@ -101,7 +123,7 @@ public sealed class TravelTests : IDisposable
         Fernway.Roads.FieldRoad.StartGame(anew: false);
         _game.WaitForField();
         var expected = stays ? saved : Util_Game.ConvertGridToMapCoordinate(169, 115);
-        Assert.True(System.Numerics.Vector2.Distance(expected, CharacterManager.Instance.MainPlayer_GetCtrl()!.Place) < 0.001f);
+        Assert.True(Vector2.Distance(expected, CharacterManager.Instance.MainPlayer_GetCtrl()!.Place) < 0.001f);
         Assert.Equal(stays ? rider : eRider.None, Rider);
     }
 

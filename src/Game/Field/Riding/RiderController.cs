@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Fernway.Effects;
 using Fernway.Frame;
 using Fernway.Save;
 using Fernway.Script;
@@ -20,10 +21,16 @@ public sealed class RiderController : Component
     /// <summary>The length of the glide from the coast into the sea, and back.</summary>
     const float GlideLength = 0.26f;
 
+    /// <summary>From the claws of the dragon to the tips of its wings, and a little air.</summary>
+    const float DragonSize = 0.55f;
+
     /// <summary>The boarding or landing under way, stepped by <see cref="Rider_EffProc"/>.</summary>
     IEnumerator? _sequence;
     SceneObject _getOffButton = null!;
     float m_rider_sora_prev_zoom;
+
+    /// <summary>From 0 on the ground to 1 in the sky.</summary>
+    float _height;
 
     /// <summary>The party is boarding or landing, and does nothing else.</summary>
     public bool m_rider_eff_enable => _sequence != null;
@@ -113,6 +120,20 @@ public sealed class RiderController : Component
         _getOffButton.Active = false;
     }
 
+    protected override void LateStep()
+    {
+        const float Usual = Chara_GraphicInterface.CHILD_ADD_POS_Y;
+        if (Actors.MainPlayer_GetCtrl() is not { } leader)
+            return;
+        // At the northern edge of the world the dragon flies lower, or it would leave the picture.
+        var lift = _height * Math.Min(RIDER_SORA_POS_ADD, -leader.Place.Y - Usual - DragonSize);
+        // The rider of the Cave Beast is so tall that things behind him would cover his head: the beast stands lower on its chip.
+        var picture = leader.GetAnimController();
+        if (picture.GetXmlData() == UserCacheManager.Instance.Rider_GetXml(eRider.Dungeon))
+            lift = -Usual;
+        picture.SetChildObjectPosition(0, lift);
+    }
+
     static bool MayGetOff() => Rider switch
     {
         eRider.Umi => Rider_CheckUmiProc(up: false),
@@ -185,11 +206,10 @@ public sealed class RiderController : Component
     /// <summary>The sky has music of its own.</summary>
     static void PlayMusic() => LoadDataManager.Instance.Map_PlayBGM(UserCacheManager.Instance.m_map_data_p, useRider: true);
 
-    /// <param name="height">From 0 on the ground to 1 in the sky.</param>
     void SetHeight(float height)
     {
+        _height = height;
         Field.View.SetZoom(m_rider_sora_prev_zoom + RIDER_SORA_ZOOM_ADD * height);
-        Leader.GetAnimController().SetChildObjectPosition(0, RIDER_SORA_POS_ADD * height);
     }
 
     void GoOnFoot()

@@ -29,7 +29,8 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
                 if (engine.Device.QuitAsked)
                     break;
                 // There is a question to be seen.
-                RestoreWindow();
+                if (Window.Minimised)
+                    RestoreWindow();
             }
             if (Window.Minimised)
             {

@@ -117,8 +117,11 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
     {
         var reading = !InOneFrame && TextIsBeingRead() ? MessagePlayEventer : null;
         var played = 0;
+        // Known before anybody plays, as others wait for those that do not rest; and looked at again when it is their turn.
+        foreach (var slot in _slots)
+            slot.Rests = rests?.Invoke(slot) == true;
         for (var i = 0; i < _slots.Count; i++)
-            if (_slots[i] is { Active: true } slot && !(slot.Rests = rests?.Invoke(slot) == true) && slot != reading)
+            if (_slots[i] is { Active: true } slot && !(slot.Rests |= rests?.Invoke(slot) == true) && slot != reading)
             {
                 Play(slot);
                 played++;

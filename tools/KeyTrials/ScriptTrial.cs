@@ -114,6 +114,8 @@ sealed class ScriptTrial(int seed)
         {
             0 => [$"BATTLE_ENCOUNTER 30 {_random.Next(1, 4)}"],
             1 => ["BATTLE_SET 30 1", "BATTLE_EFF", "BATTLE_EFF_WAIT", "BATTLE_START"],
+            // Forgotten at the end, a scene keeps nobody waiting.
+            2 when Forgets(name) && _random.Next(2) == 0 => ["C_EVENT_INIT", "C_EVENT_INIT_WAIT", "C_EVENT_START", "C_EVENT_START_WAIT", "WAIT_TIME 50"],
             2 when Next(name) is { } next => [$"CHANGE_EVENT \"\" \"{next}\" 0"],
             _ => [],
         });
@@ -129,8 +131,6 @@ sealed class ScriptTrial(int seed)
     IEnumerable<string> Block(string name, int depth)
     {
         string[] inner() => depth > 1 ? [] : [.. Enumerable.Range(0, _random.Next(3)).SelectMany(_ => Block(name, depth + 1))];
-        // Whatever somebody takes whose line never ends, he has to give back himself.
-        var forgets = !(_chirps && name is "START" or "MORE" or "LESS");
         return _random.Next(36) switch
         {
             0 => ["TALK_PLAYER 200 RightTop \"A\" \"Words.%w%F\""],
@@ -147,8 +147,7 @@ sealed class ScriptTrial(int seed)
             11 => ["PARTY_EDIT", "PARTY_EDIT_END"],
             12 => ["MAP_SAVE 0", "MAP_SAVE_WAIT"],
             13 => ["C_INPUT_DISABLE", .. inner(), "C_INPUT_ENABLE"],
-            14 when forgets => ["C_INPUT_DISABLE", .. inner()],
-            15 when forgets && _random.Next(4) == 0 => ["C_EVENT_INIT", "C_EVENT_INIT_WAIT", "C_EVENT_START", "C_EVENT_START_WAIT", .. inner()],
+            14 when Forgets(name) => ["C_INPUT_DISABLE", .. inner()],
             15 => ["C_EVENT_INIT", "C_EVENT_INIT_WAIT", "C_EVENT_START", "C_EVENT_START_WAIT", .. inner(),
                 "C_EVENT_AFTER", "C_EVENT_AFTER_WAIT", "C_EVENT_END", "C_EVENT_END_WAIT"],
             16 => ["C_EVENT_INIT", "C_EVENT_INIT_WAIT", .. inner(), "C_EVENT_END_NOW", "FAD_IN 0.2"],
@@ -170,11 +169,14 @@ sealed class ScriptTrial(int seed)
             31 => ["BATTLE_WIN_FLAG_ON 1199", $"BATTLE_ENCOUNTER 30 {_random.Next(1, 4)}"],
             // Who leaves, or stages a scene, over his own editor may wait for somebody who waits for the editor.
             32 => ["PARTY_EDIT", "PARTY_EDIT_WAIT", .. inner().Where(static line => line.Split(' ')[0] is "TALK" or "TALK_PLAYER" or "WAIT_TIME"), "PARTY_EDIT_END"],
-            33 when forgets => ["PLAYER_PARTY_HIDE", .. inner()],
+            33 when Forgets(name) => ["PLAYER_PARTY_HIDE", .. inner()],
             34 => ["C_HIDE 1", .. inner(), "C_SHOW 1"],
             _ => [$"WAIT_TIME {_random.Next(10, 200)}"],
         };
     }
+
+    /// <summary>Whatever somebody takes whose line never ends, he has to give back himself.</summary>
+    bool Forgets(string name) => !(_chirps && name is "START" or "MORE" or "LESS");
 
     static string? Next(string name) => name switch { "LESS" => null, "MORE" => "LESS", _ => "MORE" };
 }

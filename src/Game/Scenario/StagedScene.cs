@@ -67,7 +67,11 @@ sealed class StagedScene(EventManager events)
     public void ShowParty(EventSlot slot, bool shown)
     {
         if (ScriptLine.IsInScene(slot))
+        {
             People.Player_AllSetActive(shown);
+            if (shown)
+                slot.Line.Held &= ~Holding.Party;
+        }
         else if (shown)
             events.GiveBack(Holding.Party, slot.Line);
         else

@@ -61,10 +61,10 @@ public sealed partial class EventManager
     /// <summary>Gives the player what nobody holds any more. The field asks for it as long as the party stands on it.</summary>
     public void Settle() => Settling?.Invoke();
 
-    /// <summary>A map begins, or the same one again after a battle. What belongs to the last one ends, but for who has led the party here and those that had started him.</summary>
+    /// <summary>A map begins, or the same one again after a battle. What belongs to the last one ends, but for who has led the party here.</summary>
     public void BeginMap(EventSlot? guide)
     {
-        CutOff(slot => slot.Line == MapLine && guide?.ComesFrom(slot) != true);
+        CutOff(slot => slot.Line == MapLine && slot != guide);
         MapLine = new();
     }
 

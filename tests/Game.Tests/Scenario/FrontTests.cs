@@ -398,6 +398,7 @@ public sealed class FrontTests : IDisposable
     [InlineData("C_INPUT_DISABLE\n        MAP_CHANGE \"T01_Taperton\"\n        NULL")]
     [InlineData("C_EVENT_INIT\n        C_EVENT_INIT_WAIT\n        C_EVENT_START\n        C_EVENT_START_WAIT")]
     [InlineData("START_EVENT \"\" \"FADES\" 0\n        MAP_SAVE 0\n        MAP_SAVE_WAIT")]
+    [InlineData("PLAYER_PARTY_HIDE\n        C_EVENT_INIT\n        C_EVENT_INIT_WAIT\n        PLAYER_PARTY_SHOW\n        C_EVENT_END_NOW\n        FAD_IN 0.1\n        START_EVENT \"\" \"CRICKETS\" 0")]
     [InlineData("C_HIDE 1\n        C_ANIM_WAIT 1 1\n        PLAYER_PARTY_HIDE\n        PLAYER_ANIM_WAIT 1")]
     public void After_a_script_that_gives_nothing_back_the_player_goes_on_whoever_else_runs(string script)
     {

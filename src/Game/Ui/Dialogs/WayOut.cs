@@ -34,8 +34,9 @@ public sealed class WayOut : Component
 
     void Ask(Action way)
     {
+        // A load has switched them off, and switches them on again when it ends, be it behind the question.
         if (!_question.IsOpen)
-            _tapsWereOn = UIManager.Instance.GetEventSystemEnable();
+            _tapsWereOn = UIManager.Instance.GetEventSystemEnable() || LoadingManager.Instance.IsNowLoadingProc();
         Toast.Hide();
         UserSceneManager.Instance.StandsStill = true;
         UIManager.Instance.SetEventSystemEnable(true);
@@ -63,6 +64,6 @@ public sealed class WayOut : Component
     void Stay()
     {
         UserSceneManager.Instance.StandsStill = false;
-        UIManager.Instance.SetEventSystemEnable(_tapsWereOn);
+        UIManager.Instance.SetEventSystemEnable(_tapsWereOn && !LoadingManager.Instance.IsNowLoadingProc());
     }
 }

@@ -54,6 +54,24 @@ public class DialogTests : UiTest
     }
 
     [Fact]
+    public void A_tap_beside_the_window_takes_no_answer_back()
+    {
+        var answers = new List<string>();
+        Message.Register(new SysMes("Ride?")
+        {
+            YesText = "Yes", Yes = () => answers.Add("yes"), NoText = "No", No = () => answers.Add("no"),
+            FadeCancel = true, WaitCancel = true, UseBackFilter = true,
+        });
+        Player.Stepped += () => Message.InputProcess();
+        Player.Step(2);
+        Player.Press(Keys.Enter);
+        Player.Step(2);
+        Player.Tap(new Vector2(5, 5));
+        Player.Step(30);
+        Assert.Equal(["yes"], answers);
+    }
+
+    [Fact]
     public void A_notice_shows_page_after_page()
     {
         Message.Register(new SysMes("one", "two") { FadeCancel = true, WaitCancel = true });

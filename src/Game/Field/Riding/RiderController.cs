@@ -24,6 +24,9 @@ public sealed class RiderController : Component
     /// <summary>From the claws of the dragon to the tips of its wings, and a little air.</summary>
     const float DragonSize = 0.55f;
 
+    /// <summary>From the middle of the widest vehicle to its side.</summary>
+    const float VehicleHalf = 0.4f;
+
     /// <summary>The boarding or landing under way, stepped by <see cref="Rider_EffProc"/>.</summary>
     IEnumerator? _sequence;
     SceneObject _getOffButton = null!;
@@ -131,7 +134,10 @@ public sealed class RiderController : Component
         var picture = leader.GetAnimController();
         if (picture.GetXmlData() == UserCacheManager.Instance.Rider_GetXml(eRider.Dungeon))
             lift = -Usual;
-        picture.SetChildObjectPosition(0, lift);
+        // At the edges beside, whatever the party rides keeps within the world.
+        var room = FieldTileMap.Instance.Grid.Width * Util_Game.MAP_CHIP_SIZE_UNIT - VehicleHalf;
+        var aside = Rider == eRider.None ? 0 : Math.Clamp(leader.Place.X, VehicleHalf, room) - leader.Place.X;
+        picture.SetChildObjectPosition(aside, lift);
     }
 
     static bool MayGetOff() => Rider switch

@@ -17,6 +17,9 @@ public abstract class ButtonPressAnimation : ButtonController
     /// <summary>Whether the last frame of the way back is seen before the press is told.</summary>
     protected virtual bool RestsBeforeTelling => true;
 
+    /// <summary>It was pressed, and will tell so when it has come up again.</summary>
+    public bool IsAboutToTell => _untold;
+
     public bool CheckNowAnimationProc() => m_routine is { Running: true };
 
     /// <summary>Breaks off the press that is being shown, and puts the button back to rest.</summary>

@@ -189,6 +189,12 @@ public sealed class SysMesController : Dialog
             yes.Interactable = true;
             UIManager.Instance.ResetButtonData();
         }
+        // An answer counts, although its button tells it only in a moment: no tap beside the window takes it back.
+        if (m_btn_yes.IsAboutToTell || m_btn_no.IsAboutToTell)
+        {
+            UIManager.Instance.ResetButtonData();
+            return null;
+        }
         m_hk.KeyProc();
         if (GamePadController.PUSH_CROSS_ONE())
             UIManager.RequestBtnClick(

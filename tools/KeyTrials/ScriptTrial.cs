@@ -114,9 +114,10 @@ sealed class ScriptTrial(int seed)
         {
             0 => [$"BATTLE_ENCOUNTER 30 {_random.Next(1, 4)}"],
             1 => ["BATTLE_SET 30 1", "BATTLE_EFF", "BATTLE_EFF_WAIT", "BATTLE_START"],
-            // Forgotten at the end, a scene keeps nobody waiting.
-            2 when Forgets(name) && _random.Next(2) == 0 => ["C_EVENT_INIT", "C_EVENT_INIT_WAIT", "C_EVENT_START", "C_EVENT_START_WAIT", "WAIT_TIME 50"],
             2 when Next(name) is { } next => [$"CHANGE_EVENT \"\" \"{next}\" 0"],
+            // Forgotten at the end, a scene keeps nobody waiting, unless somebody whom he has started still runs.
+            3 when Forgets(name) && !lines.Exists(static line => line.StartsWith("START_")) =>
+                ["C_EVENT_INIT", "C_EVENT_INIT_WAIT", "C_EVENT_START", "C_EVENT_START_WAIT", "WAIT_TIME 50"],
             _ => [],
         });
         // Its battle ends a script.

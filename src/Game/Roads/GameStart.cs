@@ -18,6 +18,7 @@ public static class GameStart
     public static void Begin(Engine engine, string? debug = null)
     {
         AddManagers(engine);
+        engine.Device.Closing += CloseWindow;
         if (debug?.Split(' ') is [not "1", ..] place)
             engine.Tree.Persistent.Add(new Shortcut { Place = place });
         Register<LogoScene>(eUserSceneKind.Logo);
@@ -43,6 +44,13 @@ public static class GameStart
                 scene.Add(fill);
                 addDialogs?.Invoke(scene);
             });
+    }
+
+    /// <summary>In any scene the window's end is a way out like the others. Only the field has something to save before it.</summary>
+    static void CloseWindow()
+    {
+        UserSceneManager.Instance.GetScene<MapScene>()?.SaveBeforeClosing();
+        WayOut.Take(Engine.Current.Device.Quit);
     }
 
     internal static void AddManagers(Engine engine)

@@ -17,7 +17,7 @@ public sealed partial class SaveDataManager
         if (keepTimeAndMaterials)
             Game.User.m_user_i[USER_PLAY_TIME] = before.User.m_user_i[USER_PLAY_TIME];
         Array.Clear(Flags.m_ef);
-        IsUnsaved = false;
+        (IsUnsaved, OwnsAutoSlot) = (false, true);
     }
 
     /// <summary>True when this game had never been prepared for play; it is now.</summary>
@@ -43,6 +43,7 @@ public sealed partial class SaveDataManager
 
     bool SaveGame(int fileNumber)
     {
+        OwnsAutoSlot |= fileNumber == FILE_AUTO;
         // A game saved inside the tower is worth nothing without the one outside.
         if (!SaveGameOutside() || !Write(fileNumber, Game.Write(Flags)))
             return false;
@@ -58,6 +59,7 @@ public sealed partial class SaveDataManager
         if (ReadGame(fileNumber, out var flags) is not { } game)
             return false;
         ReplaceGame(game, flags);
+        OwnsAutoSlot = fileNumber == FILE_AUTO;
         return true;
     }
 

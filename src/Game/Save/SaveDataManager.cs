@@ -28,6 +28,9 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
     /// <summary>The last save has failed, and the player has not said that he goes without it.</summary>
     public bool IsUnsaved { get; set; }
 
+    /// <summary>The automatic slot is this game's: it came from there, was saved there, or is a new one that the player has begun.</summary>
+    public bool OwnsAutoSlot { get; private set; }
+
     /// <summary>The game goes on without what it could not read, but not in silence.</summary>
     public static void TellUnread(int fileNumber) =>
         Toast.Show($"{GetLocaleText(CONSOLE_SAVE_MOUNT_ERROR_ID)}\n{FileName(fileNumber)}");

@@ -97,6 +97,28 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(50, Save.User_GetGold());
     }
 
+    /// <summary>Whoever goes on in the older game, here to another map, plays that one from then on.</summary>
+    [Theory, InlineData(false, 50), InlineData(true, 7)]
+    public void A_look_into_an_older_game_costs_nothing(bool goesOn, int gold)
+    {
+        Save.User_AddGold(7);
+        Assert.True(Save.SaveLoadProc(isSave: true, 2));
+        Save.Sys_SetSaveSlotIndex(1);
+        Save.User_AddGold(43);
+        Save.Auto_All(slot: true, share: true);
+        Take(Way.Load);
+        Assert.Equal(7, Save.User_GetGold());
+        if (goesOn)
+        {
+            Play(EV_MAP_CHANGE, "T01_Taperton", EV_FINISH);
+            _game.Player.Wait(5);
+        }
+        Take(Way.Window);
+        Assert.True(HasLeft);
+        Assert.True(Save.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO));
+        Assert.Equal(gold, Save.User_GetGold());
+    }
+
     [Theory]
     [InlineData(EV_SYS_MES, 1, "Half-way.", EV_SYS_MES_WAIT, EV_FINISH)]
     [InlineData(EV_C_INPUT_DISABLE, EV_WAIT_TIME, 100, EV_C_INPUT_ENABLE, EV_FINISH)]

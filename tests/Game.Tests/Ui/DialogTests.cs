@@ -53,22 +53,32 @@ public class DialogTests : UiTest
         Assert.False(Message.IsOpen);
     }
 
-    [Fact]
-    public void A_tap_beside_the_window_takes_no_answer_back()
+    /// <param name="second">None is a tap beside the window.</param>
+    [Theory]
+    [InlineData(Keys.Enter, Keys.None, "yes")]
+    [InlineData(Keys.Enter, Keys.X, "yes")]
+    [InlineData(Keys.X, Keys.Enter, "no")]
+    public void Of_two_quick_presses_the_first_one_answers(Keys first, Keys second, string expected)
     {
-        var answers = new List<string>();
-        Message.Register(new SysMes("Ride?")
-        {
-            YesText = "Yes", Yes = () => answers.Add("yes"), NoText = "No", No = () => answers.Add("no"),
-            FadeCancel = true, WaitCancel = true, UseBackFilter = true,
-        });
         Player.Stepped += () => Message.InputProcess();
-        Player.Step(2);
-        Player.Press(Keys.Enter);
-        Player.Step(2);
-        Player.Tap(new Vector2(5, 5));
-        Player.Step(30);
-        Assert.Equal(["yes"], answers);
+        for (var between = 0; between < 14; between++)
+        {
+            var answers = new List<string>();
+            Message.Register(new SysMes("Ride?")
+            {
+                YesText = "Yes", Yes = () => answers.Add("yes"), NoText = "No", No = () => answers.Add("no"),
+                FadeCancel = true, WaitCancel = true, UseBackFilter = true, UseBackBtn = true,
+            });
+            Player.Step(2);
+            Player.Press(first);
+            Player.Step(between);
+            if (second == Keys.None)
+                Player.Tap(new Vector2(5, 5));
+            else
+                Player.Press(second);
+            Player.Step(30);
+            Assert.Equal([expected], answers);
+        }
     }
 
     [Fact]

@@ -98,12 +98,14 @@ public sealed partial class MapScene
     bool TitleIsInReach => EventManager.Instance is var events && !events.CheckInputStop() && !events.IsHeld(Holding.Scene) && !IsOnItsWay
         && !Riding.m_rider_eff_enable && !LiesInFront(Layer.Words) && !(DialogIsOpen && events.MessagePlayEventer is { Active: true });
 
-    /// <summary>The window is being closed. Where the title is in reach, that saves as the way there does.</summary>
-    void SaveAndQuit()
+    /// <summary>
+    /// The window is being closed. Where the title is in reach, that saves as the way there does, but never over another game: who only
+    /// looks into an older one has not been asked.
+    /// </summary>
+    public void SaveBeforeClosing()
     {
         if (TitleIsInReach)
-            SaveDataManager.Instance.Auto_All(slot: true, share: true);
-        WayOut.Take(Engine.Current.Device.Quit);
+            SaveDataManager.Instance.Auto_All(slot: SaveDataManager.Instance.OwnsAutoSlot, share: true);
     }
 
     /// <summary>Steps a map load. A map that cannot be read is named to the player, and the load ends.</summary>

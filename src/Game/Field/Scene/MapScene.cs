@@ -37,7 +37,6 @@ public sealed partial class MapScene : BaseScene
         base.Created();
         _front = Front();
         SaveDataManager.Instance.AutoSavingPlace += SaveDataCreate;
-        Engine.Current.Device.Closing += SaveAndQuit;
         Object.Add("FieldTileMap").Add<FieldTileMap>();
         Ui = Object.Add<MapUi>();
         Caption = Object.Add<MapCaption>();
@@ -52,7 +51,6 @@ public sealed partial class MapScene : BaseScene
     {
         EndTransition();
         SaveDataManager.Instance.AutoSavingPlace -= SaveDataCreate;
-        Engine.Current.Device.Closing -= SaveAndQuit;
         // The map's objects outlive the scene, hidden, until the party comes back from a battle.
         CharacterManager.InstanceOrNull?.RequestAllCreateSpaceDisable(playerInclude: false);
         base.Destroyed();

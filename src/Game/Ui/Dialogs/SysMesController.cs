@@ -189,18 +189,17 @@ public sealed class SysMesController : Dialog
             yes.Interactable = true;
             UIManager.Instance.ResetButtonData();
         }
-        // An answer counts, although its button tells it only in a moment: no tap beside the window takes it back.
-        if (m_btn_yes.IsAboutToTell || m_btn_no.IsAboutToTell)
+        if (!AnswerIsOnItsWay)
         {
-            UIManager.Instance.ResetButtonData();
-            return null;
+            m_hk.KeyProc();
+            if (GamePadController.PUSH_CROSS_ONE())
+                UIManager.RequestBtnClick(
+                    _message.UseBackBtn ? m_back_btn.Object
+                    : _message is { UseBackFilter: true, FilterTouchCancel: false } ? m_back_filter.Object
+                    : _message.ButtonCount > 1 ? m_btn_no.Object : m_btn_yes.Object);
         }
-        m_hk.KeyProc();
-        if (GamePadController.PUSH_CROSS_ONE())
-            UIManager.RequestBtnClick(
-                _message.UseBackBtn ? m_back_btn.Object
-                : _message is { UseBackFilter: true, FilterTouchCancel: false } ? m_back_filter.Object
-                : _message.ButtonCount > 1 ? m_btn_no.Object : m_btn_yes.Object);
+        // The shade behind the window tells a press at once, and so would come before the answer.
+        m_back_filter.Object.Get<Button>()!.Interactable = !_message.FilterTouchCancel && !AnswerIsOnItsWay;
         return ReadButton() switch
         {
             eButtonUniqueType.Menu_Common_Yes => true,
@@ -208,6 +207,9 @@ public sealed class SysMesController : Dialog
             _ => null,
         };
     }
+
+    /// <summary>The first press answers, although its button tells it only in a moment.</summary>
+    bool AnswerIsOnItsWay => m_btn_yes.IsAboutToTell || m_btn_no.IsAboutToTell || m_back_btn.IsAboutToTell;
 
     static eButtonUniqueType ReadButton() => (eButtonUniqueType)UIManager.Instance.GetButtonEvent(eButtonActionType.Unique, false);
 

@@ -83,6 +83,10 @@ public sealed class BattleSceneTests : PlayedBattle
     {
         Begin("1.0 0 1");
         Save.IsUnsaved = true;
+        Game.Engine.Device.Close();
+        Player.Wait(1);
+        Assert.Equal((true, false), (Game.Shows("Leave anyway?"), Game.Engine.Device.QuitAsked));
+        Press(Keys.Enter);
         Battle.RequestTurnChange(BattleState.TURN_LOSE);
         WaitFor(BattleState.TURN_GAMEOVER);
         Player.Wait(2);

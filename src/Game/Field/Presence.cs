@@ -13,12 +13,12 @@ public struct Presence(bool inStory)
     /// <summary>A scene begins with an empty stage, or ends.</summary>
     public void Stage(bool begins) => _onStage = begins ? false : null;
 
-    /// <param name="stageOnly">The scene that runs wants it so, and nobody after it.</param>
+    /// <param name="stageOnly">The scene that runs wants it so, and nobody after it. Without a stage, behind its curtains, it is the story's wish.</param>
     public void Set(bool there, bool stageOnly)
     {
-        if (!stageOnly)
+        if (!stageOnly || !IsOnStage)
             InStory = there;
-        if (stageOnly || _onStage != null)
+        if (IsOnStage)
             _onStage = there;
     }
 }

@@ -49,12 +49,23 @@ sealed class StagedScene(EventManager events)
         People.Effect_ChangeTrackingTarget(-1);
     }
 
-    /// <summary>The buttons come back with the controls; those of a scene when it ends. In a scene, only who has staged it gives them back.</summary>
+    /// <summary>
+    /// The buttons come back with the controls; those of a scene when it ends. In a scene, only who has staged it gives them back. What another
+    /// one has kept from the scene before comes back with the end of this one.
+    /// </summary>
     public void AllowInput(EventSlot slot)
     {
-        var inScene = slot.Line.Holds(Holding.Scene);
-        if (!inScene || slot.Line.MayEndScene(slot))
-            events.GiveBack(Holding.Controls | Holding.KeptControls | (inScene ? Holding.None : Holding.Buttons), slot.Line);
+        var (line, inScene) = (slot.Line, slot.Line.Holds(Holding.Scene));
+        if (!inScene || line.MayEndScene(slot))
+            events.GiveBack(Holding.Controls | Holding.KeptControls | (inScene ? Holding.None : Holding.Buttons), line);
+        else if (line.Keeper != line.Stager)
+            line.Held &= ~Holding.KeptControls;
+    }
+
+    public static void KeepInput(EventSlot slot)
+    {
+        slot.Line.Held |= Holding.KeptControls;
+        slot.Line.Keeper = slot;
     }
 
     public static void StopInput(EventSlot slot)
@@ -66,7 +77,7 @@ sealed class StagedScene(EventManager events)
     /// <summary>On its own stage a script puts the party up like any actor. Elsewhere it hides the party, and gives it back.</summary>
     public void ShowParty(EventSlot slot, bool shown)
     {
-        if (ScriptLine.IsInScene(slot))
+        if (ScriptLine.IsInScene(slot) && People.MainPlayer_GetCtrl()?.IsOnStage == true)
         {
             People.Player_AllSetActive(shown);
             if (shown)

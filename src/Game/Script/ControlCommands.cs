@@ -38,7 +38,9 @@ sealed class ControlCommands(EventManager events) : ICommands
             case EV_CHANGE_EVENT:
                 if (StartOther(slot, goesOn: slot) == null)
                     events.Finish(slot);
-                return false;
+                // Who asks for something again and again by changing into himself does it once a frame.
+                (slot.Waits, slot.HasChanged) = (slot.HasChanged, true);
+                return slot.Waits;
             case EV_START_SUB_EVENT when events.OtherSubEventRuns(slot):
                 slot.ReverseNowEvent();
                 return true;

@@ -39,12 +39,12 @@ public sealed partial class EventManager
     }
 
     /// <summary>
-    /// Who gives back what he has not taken gives it back for all others, as the plate does onto which another script has led the party.
+    /// Who gives back what he has never taken gives it back for all others, as the plate does onto which another script has led the party.
     /// Only who stages a scene keeps it.
     /// </summary>
     public void GiveBack(Holding what, ScriptLine line)
     {
-        if ((line.Held & what) == 0)
+        if ((line.HasHeld & what) == 0)
             foreach (var slot in _slots)
                 if ((slot.Line.Held & Holding.Scene) == 0)
                     slot.Line.Held &= ~what;

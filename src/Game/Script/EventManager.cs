@@ -92,7 +92,18 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
         return slot;
     }
 
-    public bool HasFreeSlot => _slots.Count(static slot => slot.Active) < PLAY_COUNT;
+    /// <summary>A map may have more than so many sounds and falling leaves: its own line does not count.</summary>
+    public bool HasFreeSlot
+    {
+        get
+        {
+            var others = 0;
+            foreach (var slot in _slots)
+                if (slot.Active && slot.Line != MapLine)
+                    others++;
+            return others < PLAY_COUNT;
+        }
+    }
 
     /// <summary>A trigger asks this in every frame in which it is touched.</summary>
     public bool CheckSameEventPlaying(string file, string eventer)
@@ -205,6 +216,7 @@ public sealed partial class EventManager : ManagerSingleton<EventManager>
 
     void Execute(EventSlot slot)
     {
+        slot.HasChanged = false;
         for (var commands = 0; commands < MostCommands; commands++)
         {
             var command = slot.ReadCommand();

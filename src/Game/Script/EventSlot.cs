@@ -27,6 +27,9 @@ public sealed class EventSlot(ScriptLine? line = null, EventSlot? parent = null)
     /// <summary>In its last frame it did nothing but wait, so it is not about to open a window.</summary>
     public bool Waits { get; internal set; }
 
+    /// <summary>In this frame it has changed into another eventer.</summary>
+    internal bool HasChanged { get; set; }
+
     /// <summary>It has not come to its own end: what it has open goes with it.</summary>
     public bool IsCutOff { get; internal set; }
 

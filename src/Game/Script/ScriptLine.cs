@@ -28,10 +28,24 @@ public enum Holding
 /// </summary>
 public sealed class ScriptLine
 {
-    public Holding Held { get; set; }
+    public Holding Held
+    {
+        get;
+        set
+        {
+            field = value;
+            HasHeld |= value;
+        }
+    }
+
+    /// <summary>What it has taken at any time, and perhaps given back.</summary>
+    public Holding HasHeld { get; private set; }
 
     /// <summary>Who has staged their scene.</summary>
     public EventSlot? Stager { get; set; }
+
+    /// <summary>Who wants to keep the controls after his scene.</summary>
+    public EventSlot? Keeper { get; set; }
 
     /// <summary>The battles that they have chosen, until they begin them.</summary>
     public List<(EventSlot By, (int Row, bool TowerBoss) Battle)> Battles { get; } = [];

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Fernway.Script.EventNames;
 
 namespace Fernway.Tests.Field;
 
@@ -102,6 +103,17 @@ public sealed class TravelTests : IDisposable
 
         Field.Load_RequestMapChange(Village, 0);
         Arrive();
+        Assert.Equal(eRider.None, Rider);
+    }
+
+    [Fact]
+    public void Who_is_put_ashore_by_a_scene_stands_on_his_feet()
+    {
+        Begin(Islands, ConstantName.FLAG_RIDER_UMI);
+        Field.Load_RequestSeaArrival(Islands, 86, 85);
+        Arrive();
+        Tests.Script.ScriptContent.Play(EV_PLAYER_POS, 134, 103, EV_FINISH);
+        _game.Player.Wait(0.5);
         Assert.Equal(eRider.None, Rider);
     }
 

@@ -58,6 +58,7 @@ public sealed class FrontTests : IDisposable
             Player.Release(way);
         }
         Assert.NotEqual(place, leader.Place);
+        Assert.True(leader.CheckActive());
         Assert.Equal(0, _game.Engine.Tree.First<FadeSetting>()!.Range);
         _game.Press(Keys.V);
         Assert.True(Field.Get<MenuScene>()!.IsOpen);
@@ -211,9 +212,69 @@ public sealed class FrontTests : IDisposable
         PlayOn();
     }
 
+    [Fact]
+    public void People_answer_whatever_sounds_a_map_has()
+    {
+        var sounds = string.Concat(Enumerable.Repeat("        START_EVENT \"\" \"CRICKETS\" 0\n", EventManager.PLAY_COUNT));
+        Tell($"eventer START\n{sounds}        FINISH\n{Crickets}");
+        CharacterManager.Instance.Party_SetPosition(Util_Game.ConvertGridToMapCoordinate(4, 5), ePlayDir.Up);
+        Player.Wait(0.5);
+        _game.Press(Keys.Enter);
+        Assert.True(Events.BalloonIsUp());
+    }
+
+    [Fact]
+    public void A_script_leads_the_party_on_under_a_balloon_that_stays()
+    {
+        // Nobody else may end, as that closes all balloons.
+        Tell("""
+            eventer PLATE_ON
+                    WAIT_TIME 30000
+                    FINISH
+            eventer LEADS
+                    TALK_PLAYER 200 0 "Me" "This way.%k"
+                    PLAYER_MOVE_DIR Right 2
+                    PLAYER_MOVE_WAIT
+                    EF_ON 1201
+                    FINISH
+            """);
+        Start("LEADS");
+        Player.WaitUntil(static () => Events.Flags[1201], "they have arrived", atMost: 5);
+    }
+
+    /// <summary>The first one keeps the controls for longer than his scene, and by then the second scene has begun.</summary>
+    [Theory, InlineData(""), InlineData("C_INPUT_DISABLE_KEEP")]
+    public void What_was_kept_after_one_scene_comes_back_with_the_next(string second)
+    {
+        Tell($"""
+            eventer START
+                    START_EVENT "" "FIRST" 0
+                    START_EVENT "" "SECOND" 0
+                    CHANGE_EVENT "" "CRICKETS" 0
+            eventer FIRST
+                    C_INPUT_DISABLE_KEEP
+            {Scene}
+                    WAIT_TIME 50
+                    C_INPUT_ENABLE
+                    FINISH
+            eventer SECOND
+                    {second}
+            {Scene}
+                    EF_ON 1201
+                    WAIT_TIME 50
+                    C_INPUT_ENABLE
+                    FINISH
+            {Crickets}
+            """);
+        Player.WaitUntil(static () => Events.Flags[1201], "both scenes are over");
+        Assert.Equal(second == "", Events.m_chara_inputEnable);
+        PlayOn();
+    }
+
     /// <summary>Who gives back what he has taken frees nobody else's; who has taken nothing frees all.</summary>
     [Theory]
     [InlineData("C_INPUT_DISABLE\n        C_INPUT_ENABLE", false)]
+    [InlineData("C_EVENT_INIT\n        C_EVENT_INIT_WAIT\n        C_EVENT_END_NOW\n        C_INPUT_ENABLE", false)]
     [InlineData("C_INPUT_ENABLE", true)]
     public void Controls_are_given_back_for_whoever_has_taken_them(string other, bool free)
     {
@@ -400,10 +461,14 @@ public sealed class FrontTests : IDisposable
     [InlineData("START_EVENT \"\" \"FADES\" 0\n        MAP_SAVE 0\n        MAP_SAVE_WAIT")]
     [InlineData("PLAYER_PARTY_HIDE\n        C_EVENT_INIT\n        C_EVENT_INIT_WAIT\n        PLAYER_PARTY_SHOW\n        C_EVENT_END_NOW\n        FAD_IN 0.1\n        START_EVENT \"\" \"CRICKETS\" 0")]
     [InlineData("C_HIDE 1\n        C_ANIM_WAIT 1 1\n        PLAYER_PARTY_HIDE\n        PLAYER_ANIM_WAIT 1")]
+    [InlineData("C_EVENT_INIT\n        C_EVENT_INIT_WAIT\n        START_EVENT \"\" \"HIDES\" 0\n        C_EVENT_END\n        C_EVENT_END_WAIT")]
+    [InlineData("START_EVENT \"\" \"FADES\" 0\n        CHANGE_EVENT \"\" \"ASKS\" 0")]
     public void After_a_script_that_gives_nothing_back_the_player_goes_on_whoever_else_runs(string script)
     {
         var flicker = string.Concat(Enumerable.Repeat("        FAD_OUT 0.1\n        WAIT 1\n        FAD_IN 0.1\n        WAIT 1\n", 10));
-        Tell($"eventer TAKES\n        {script}\n        FINISH\neventer FADES\n{flicker}        EF_ON 1201\n        FINISH\n{Crickets}");
+        Tell($"eventer TAKES\n        {script}\n        FINISH\neventer FADES\n{flicker}        EF_ON 1201\n        FINISH\n"
+            + "eventer HIDES\n        PLAYER_PARTY_HIDE\n        WAIT_TIME 20\n        PLAYER_PARTY_SHOW\n        FINISH\n"
+            + "eventer ASKS\n        JUMP done 1201\n        CHANGE_EVENT \"\" \"ASKS\" 0\ndone:   FINISH\n" + Crickets);
         Start("CRICKETS");
         Start("TAKES");
         for (var press = 0; press < 20 && (press < 5 || Events.Slots.Count(static slot => slot.Active) > 1); press++)

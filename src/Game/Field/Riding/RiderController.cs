@@ -88,6 +88,17 @@ public sealed class RiderController : Component
             GoOnFoot();
     }
 
+    /// <summary>A script may have put the party ashore, where the boat could go nowhere.</summary>
+    public void LeaveBoatAshore()
+    {
+        if (Rider != eRider.Umi || m_rider_eff_enable || Actors.MainPlayer_GetCtrl() is not { } leader || !leader.CheckActive()
+            || FieldTileMap.Instance.Grid.GetStep(leader.Coll_GetRect().Center) == TileMapData.STEP_UMI)
+            return;
+        SetRider(eRider.None);
+        if (!leader.Tgt_CheckEnable())
+            Actors.Player_PartyFollowInitialize();
+    }
+
     /// <summary>One frame of a boarding or landing; false when there is none.</summary>
     public bool Rider_EffProc()
     {

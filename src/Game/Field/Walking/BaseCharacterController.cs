@@ -46,6 +46,9 @@ public abstract class BaseCharacterController : Component
     /// <summary>Shown, and in the way of people.</summary>
     public bool CheckActive() => m_self_active;
 
+    /// <summary>A staged scene decides whether the member is seen.</summary>
+    public bool IsOnStage => _presence.IsOnStage;
+
     /// <summary>Shows or hides the member.</summary>
     /// <param name="stageOnly">For the staged scene that runs, and no longer.</param>
     public void SetActive(bool active, bool stageOnly = false)

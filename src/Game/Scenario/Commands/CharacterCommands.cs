@@ -54,7 +54,7 @@ sealed class CharacterCommands(StagedScene scene) : ICommands
         {
             case EV_C_INPUT_ENABLE: scene.AllowInput(slot); break;
             case EV_C_INPUT_DISABLE: StagedScene.StopInput(slot); break;
-            case EV_C_INPUT_DISABLE_KEEP: slot.Line.Held |= Holding.KeptControls; break;
+            case EV_C_INPUT_DISABLE_KEEP: StagedScene.KeepInput(slot); break;
             case EV_C_EVENT_END_NOW: scene.EndNow(slot.Line); break;
             case EV_C_TRACK_PLAYER: StagedScene.Chara_ChangeTrackingTarget_Player(); break;
             case EV_C_TRACK_MAIN_NPC: StagedScene.Chara_ChangeTrackingTarget_NPC(StagedScene.CHARA_MAIN_NPC_ID); break;

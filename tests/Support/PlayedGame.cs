@@ -3,6 +3,7 @@ using Fernway.Field;
 using Fernway.Frame;
 using Fernway.Menus;
 using Fernway.Roads;
+using Fernway.Script;
 
 namespace Fernway.Tests;
 
@@ -15,7 +16,13 @@ public sealed class PlayedGame : IDisposable
     /// <summary>Seconds from a press until its button has answered and the next window stands.</summary>
     const double PressTime = 0.6;
 
+    /// <summary>A script that has only waited for so many seconds is the map's crickets, and nobody who waits before his scene.</summary>
+    const double CricketsAfter = 2;
+
     readonly List<string> _expected = [], _faults = [], _log = [];
+
+    /// <summary>By eventer, since when it has only waited, and when it was last there. Falling leaves, one after the other, are all the same.</summary>
+    readonly Dictionary<string, (double Since, double Seen)> _waiters = [];
     DirectoryInfo? _ownContent;
 
     /// <summary>A game that has not begun yet: its files and settings can still be prepared.</summary>
@@ -27,6 +34,7 @@ public sealed class PlayedGame : IDisposable
         Engine.Device.Log = Hear;
         Player = new Player(Engine);
         Player.Stepped += FailOnFaults;
+        Player.Stepped += WatchScripts;
     }
 
     /// <summary>A game whose title menu is open.</summary>
@@ -74,6 +82,14 @@ public sealed class PlayedGame : IDisposable
     public static bool ScreenIsOpen => UserSceneManager.InstanceOrNull?.GetScene<MapScene>() is { WindowIsOpen: true } map
         && (!map.LiesInFront(Layer.Question) || map.Menu_CheckEnable() || map.Dialogs.Exists(static dialog => dialog.CheckEnable())
             || map.Object.Below<SaveUIController>() != null || map.Object.Below<PartyUIController>() != null);
+
+    /// <summary>Does a script run of which more may come?</summary>
+    public bool ScriptIsBusy => EventManager.Instance.Slots.Any(slot =>
+        slot.Active && Engine.Time.Now < _waiters.GetValueOrDefault(slot.Eventer, (Engine.Time.Now, 0)).Since + CricketsAfter);
+
+    /// <summary>For those who wait for one of them in vain.</summary>
+    public static string RunningScripts =>
+        $"Scripts: {string.Join(", ", EventManager.Instance.Slots.Where(static slot => slot.Active).Select(static slot => $"{slot.File} {slot.Eventer}"))}.";
 
     /// <param name="place">"1" for the development start, or a place as <c>tools/look</c> takes it; null for a player's start.</param>
     /// <param name="agreed">The player has agreed to the terms before; a development start agrees by itself.</param>
@@ -176,6 +192,17 @@ public sealed class PlayedGame : IDisposable
     {
         if (line != GameStart.Arrived)
             (_expected.Exists(line.Contains) ? _log : _faults).Add(line);
+    }
+
+    void WatchScripts()
+    {
+        var (now, slots) = (Engine.Time.Now, Engine.Get<EventManager>()?.Slots);
+        for (var i = 0; i < slots?.Count; i++)
+            if (slots[i] is { Active: true } slot)
+            {
+                var (since, seen) = _waiters.GetValueOrDefault(slot.Eventer);
+                _waiters[slot.Eventer] = (slot.Waits && now < seen + CricketsAfter ? since : now, now);
+            }
     }
 
     // Thrown from outside the frame, where the game's own catches cannot swallow it.

@@ -112,7 +112,7 @@ public sealed class Traveller : IDisposable
                 _player.Press(Keys.Enter);
             _player.Step(3);
             return _game.Engine.Tree.First<SaveUIController>() != null;
-        }, "the party may walk again", atMost: 1800);
+        }, "the party may walk again", atMost: 1800, static () => PlayedGame.RunningScripts);
     }
 
     /// <summary>Keys one after the other, each when its screen has had time to appear.</summary>
@@ -218,7 +218,7 @@ public sealed class Traveller : IDisposable
             _player.Press(Keys.Enter);
             _player.Wait(PressTime);
             return IsBusy();
-        }, what, atMost: 900);
+        }, what, atMost: 900, static () => PlayedGame.RunningScripts);
         ReadOn(answers);
     }
 
@@ -241,8 +241,8 @@ public sealed class Traveller : IDisposable
         _player.Wait(PressTime);
     }
 
-    static bool IsBusy() => LoadingManager.Instance.IsNowLoadingProc() || PlayedGame.ScreenIsOpen
+    bool IsBusy() => LoadingManager.Instance.IsNowLoadingProc() || PlayedGame.ScreenIsOpen
         || Field is not { Riding.m_rider_eff_enable: false }
-        || Events.CheckInputStop() || Events.Slots.Any(static slot => slot.Active) || FadeManager.Instance.CheckNowFadeProc()
+        || Events.CheckInputStop() || _game.ScriptIsBusy || FadeManager.Instance.CheckNowFadeProc()
         || UIManager.Instance.m_sysmes_ctrl.IsOpen;
 }

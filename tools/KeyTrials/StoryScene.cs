@@ -66,7 +66,7 @@ sealed record StoryScene(string Map, Moment Before, bool AfterTheEnd, MapData_Ev
         game.Player.WaitUntil(game.Stands<MapScene>, "the party is on the field");
         if (Map == Before.Map)
             return;
-        game.Player.WaitUntil(() => game.Field!.TakesMapChange && !events.CheckNowEvtPlaying(), "the party may leave");
+        game.Player.WaitUntil(() => game.Field!.TakesMapChange && !game.ScriptIsBusy, "the party may leave", instead: static () => PlayedGame.RunningScripts);
         game.Field!.Load_RequestMapChange(Map, -1);
         game.Player.WaitUntil(() => UserCacheManager.Instance.m_map_name == Map && game.Stands<MapScene>(), $"the party is on {Map}");
     }

@@ -155,7 +155,7 @@ public sealed class Session(int seed) : IDisposable
     }
 
     bool IsFree() => _game.Stands<MapScene>() && _game.Field is { HoldsEnemiesBack: false, TakesKeys: true }
-        && !EventManager.Instance.CheckInputStop() && !EventManager.Instance.CheckNowEvtPlaying() && !FadeManager.Instance.CheckNowFadeProc();
+        && !EventManager.Instance.CheckInputStop() && !_game.ScriptIsBusy && !FadeManager.Instance.CheckNowFadeProc();
 
     void TryToWalk()
     {

@@ -23,7 +23,7 @@ public sealed class WindowTests : IDisposable
     static EventManager Events => EventManager.Instance;
     static UIManager Ui => UIManager.Instance;
 
-    bool AnythingIsOpen => Field.WindowIsOpen || Events.CheckNowEvtPlaying();
+    bool AnythingIsOpen => Field.WindowIsOpen || _game.ScriptIsBusy;
 
     /// <summary>Opens a window and goes up to the key that closes it.</summary>
     Keys Open(Window window)

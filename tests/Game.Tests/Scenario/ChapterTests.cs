@@ -27,9 +27,9 @@ public sealed class ChapterTests : IDisposable
     static MainPlayerController Leader => CharacterManager.Instance.MainPlayer_GetCtrl()!;
 
     /// <summary>The party stands on the field, and nobody wants anything from the player.</summary>
-    static bool IsFree => !LoadingManager.Instance.IsNowLoadingProc()
+    bool IsFree => !LoadingManager.Instance.IsNowLoadingProc()
         && UserSceneManager.Instance.GetScene<MapScene>() is { WindowIsOpen: false } map && !map.Btl_CheckEff()
-        && !FadeManager.Instance.CheckNowFadeProc() && !EventManager.Instance.CheckInputStop() && !EventManager.Instance.CheckNowEvtPlaying();
+        && !FadeManager.Instance.CheckNowFadeProc() && !EventManager.Instance.CheckInputStop() && !_game.ScriptIsBusy;
 
     /// <summary>Asked in each frame in which the party is free; meanwhile everything else is confirmed.</summary>
     void PlayUntil(Func<bool> done, string what) => _player.WaitUntil(() =>
@@ -50,7 +50,7 @@ public sealed class ChapterTests : IDisposable
         }
         _player.Step(5);
         return false;
-    }, what, atMost: 1500);
+    }, what, atMost: 1500, static () => PlayedGame.RunningScripts);
 
     void WaitForFlag(int flag) => PlayUntil(() => EventManager.Instance.Flags[flag], $"flag {flag} is set");
 

@@ -201,7 +201,8 @@ public sealed class PlayedGame : IDisposable
             if (slots[i] is { Active: true } slot)
             {
                 var (since, seen) = _waiters.GetValueOrDefault(slot.Eventer);
-                _waiters[slot.Eventer] = (slot.Waits && now < seen + CricketsAfter ? since : now, now);
+                var acts = slot is { Waits: false, Position: > 0 };
+                _waiters[slot.Eventer] = (acts || now > seen + CricketsAfter ? now : since, now);
             }
     }
 

@@ -154,7 +154,7 @@ public sealed class Session(int seed) : IDisposable
         _hands.WantOut = false;
     }
 
-    bool IsFree() => _game.Stands<MapScene>() && _game.Field is { HoldsEnemiesBack: false, TakesKeys: true }
+    bool IsFree() => _game.Stands<MapScene>() && _game.Field is { TakesKeys: true } field && !field.LiesInFront(Layer.Way)
         && !EventManager.Instance.CheckInputStop() && !_game.ScriptIsBusy && !FadeManager.Instance.CheckNowFadeProc();
 
     void TryToWalk()

@@ -11,21 +11,30 @@ public class SaveFileTests
         using var world = new GameWorld();
         world.Save.Share_AllInitialize();
         Assert.True(world.Save.Share_FirstPlayCheck());
+        foreach (var slot in world.Save.Share.Slots)
+            Mark(slot.m_slot_i, slot.m_slot_chara, slot.m_slot_chara_name);
         Assert.True(world.Save.SaveLoadProc(isSave: true, FILE_SHARE));
 
         var file = File.ReadAllBytes(world.PathOf("SD_SHARE.sav"));
         Assert.Equal(1204, file.Length);
-        Assert.Equal("609788ab41b5a1e189dba2d68eade5aff67efd5d56d30b2995ffa15d970f52ef", Hash(file));
+        Assert.Equal("b3365d50b32f497d", Hash(file));
     }
 
     [Theory]
-    [InlineData("", "cb47038d41fdb1ff861f1b3ea0b2069f9f403a62cf25862b478ff2db6224d1bd")]
-    [InlineData("アレン", "e6ae634907ea6ba7ec13d9fe28bc40f0ec65e2eb5e0f527e79c68a6cf682031b")]
+    [InlineData("", "91b3630e6039bbdf")]
+    [InlineData("アレン", "eb9748356f9cbf02")]
     public void A_slot_file_has_its_fixed_layout(string name, string hash)
     {
         using var world = new GameWorld();
+        world.Data.Mat_Create(MATERIAL_SIZE);
         world.Save.Private_AllInitialize(keepTimeAndMaterials: false);
         world.Save.Characters.m_chara_s[0] = name;
+        var game = world.Save.Game;
+        Mark(game.User.m_user_i, world.Events.Flags.m_ef, game.Items.m_weapon_sh, game.Items.m_armor_sh, game.Items.m_ring_sh,
+            game.Items.m_skill_sh, game.Items.m_mat_sh, game.Characters.m_chara_sh, game.Characters.m_chara_i, game.Party.m_party_sh,
+            game.Quests.m_quest_by, game.Marks.m_treasure_i, game.Jobs.m_job_i, game.Rogue.m_rogue_i, game.Rogue.m_rogue_obj,
+            game.Achievements.m_achieve_i, game.Achievements.m_achieve_bit, game.Achievements.m_achieve_enemy,
+            game.Achievements.m_achieve_skill, game.Marks.m_monster_i);
         Assert.True(world.Save.SaveLoadProc(isSave: true, 2), world.Save.Fault);
 
         var file = File.ReadAllBytes(world.PathOf("SD_PRIVATE_2.sav"));
@@ -150,5 +159,16 @@ public class SaveFileTests
         Assert.False(save.Slot_CheckExist(1, true));
     }
 
-    static string Hash(byte[] file) => Convert.ToHexStringLower(SHA256.HashData(file));
+    /// <summary>Puts a number of its own into the last place of each block, so that none can be left out or change places unnoticed.</summary>
+    static void Mark(params Array[] blocks)
+    {
+        for (var i = 0; i < blocks.Length; i++)
+        {
+            var last = Enumerable.Range(0, blocks[i].Rank).Select(blocks[i].GetUpperBound).ToArray();
+            blocks[i].SetValue(Convert.ChangeType(i + 1, blocks[i].GetType().GetElementType()!), last);
+        }
+    }
+
+    /// <summary>Short enough for a failed test to show the whole of it.</summary>
+    static string Hash(byte[] file) => Convert.ToHexStringLower(SHA256.HashData(file))[..16];
 }

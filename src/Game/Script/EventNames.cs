@@ -186,9 +186,9 @@ public enum EventNames : short
     [Operands("s x, s y, h time")] EV_CAM_MOVE_POSITION_2 = 1106,
 
     // People of the map.
-    // The player can walk again. Needed after C_INPUT_DISABLE on every way out of the eventer, or the game stands still.
+    // The player can walk again, before the eventer and all that it has started end. Who has never taken the controls frees them for all others.
     EV_C_INPUT_ENABLE = 1200,
-    // The leader stops and the map's buttons go, until C_INPUT_ENABLE.
+    // The leader stops and the map's buttons go, until C_INPUT_ENABLE or the end of the last script that belongs to it.
     EV_C_INPUT_DISABLE = 1201,
     // Begins a scene: the screen goes dark, party and people are hidden. C_EVENT_INIT_WAIT follows, then whom to show and where.
     EV_C_EVENT_INIT = 1202,

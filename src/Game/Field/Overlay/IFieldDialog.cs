@@ -37,7 +37,7 @@ public interface IFieldMenu
     void Free();
 }
 
-/// <summary>The two screens that only scripts open and step: the save slots and the party editor.</summary>
+/// <summary>The two screens that only scripts open: the save slots and the party editor.</summary>
 public interface IStoryScreens
 {
     /// <param name="ended">The player leaves the screen. It stands until it is destroyed.</param>

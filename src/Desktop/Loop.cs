@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Fernway.Desktop.Drawing;
 using Fernway.Desktop.Sound;
 using Fernway.Desktop.Systems;
@@ -15,16 +16,24 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
     readonly PictureDrawer _drawer = new();
     readonly Pace _pace = new();
     readonly Stopwatch _sinceLastFrame = new();
+    volatile bool _endAsked;
+
+    bool CloseAsked => _endAsked || window.CloseAsked;
 
     public void Run()
     {
+        // The end of a desktop's session sends the first two, one right after the other.
+        using var sessionEnds = CloseOn(PosixSignal.SIGTERM);
+        using var terminalCloses = CloseOn(PosixSignal.SIGHUP);
+        using var interrupted = CloseOn(PosixSignal.SIGINT);
         engine.Time.LongestFrame = LongestFrame;
         Action draw = () => _drawer.Draw(engine.Picture, (float)engine.Time.Now);
 
         while (!engine.Device.QuitAsked)
         {
-            if (window.CloseAsked)
+            if (CloseAsked)
             {
+                _endAsked = false;
                 engine.Device.Close();
                 if (engine.Device.QuitAsked)
                     break;
@@ -48,6 +57,10 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
         }
     }
 
+    /// <summary>The signal does what the window's cross does.</summary>
+    PosixSignalRegistration CloseOn(PosixSignal signal) =>
+        PosixSignalRegistration.Create(signal, context => _endAsked = context.Cancel = true);
+
     void WaitUntilRestored()
     {
         loudspeaker.Pause();
@@ -56,7 +69,7 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
             WaitTime(PauseBetweenLooks);
             PollInputEvents();
         }
-        while (Window.Minimised && !window.CloseAsked);
+        while (Window.Minimised && !CloseAsked);
         loudspeaker.Resume();
         _sinceLastFrame.Restart();
         engine.Resume();

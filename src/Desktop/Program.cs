@@ -16,6 +16,7 @@ try
     host.Prepare();
     using var engine = new Engine { Storage = Storage.ForProgram("fernway"), ContentFolder = content };
     engine.Device.IsJapanese = host.SpeaksJapanese;
+    engine.Device.Log = Log;
     _ = engine.Font;
 
     using var window = new Window(host);
@@ -28,7 +29,11 @@ try
         if (!engine.Storage.Write(check, [], out var fault) || !engine.Storage.Delete(check, out fault))
         {
             engine.Device.Log(fault);
-            throw new StartupException($"ここにセーブデータを保存できません。\nThe game cannot keep its saves here:\n{engine.Storage.Folder}");
+            throw new StartupException($"""
+                ここにセーブデータを保存できません。空き容量を確認してください。
+                The game cannot keep its saves here. Check your free space.
+                {engine.Storage.Folder}
+                """);
         }
         using var alone = engine.Storage.Lock() ?? throw new StartupException("ゲームはすでに起動しています。\nThe game is already running.");
         if (!Directory.Exists(content))
@@ -54,6 +59,24 @@ catch (Exception e)
     // Without a font or a window, only the system can show it.
     host.Complain(Window.Title, !Directory.Exists(content) ? filesMissing
         : e is FontMissingException ? $"{e.Message} {host.FontAdvice}"
+        : e.GetBaseException() is DllNotFoundException ? $"""
+            ゲームに必要なライブラリーが見つかりません。フォルダーの中身がそろっているか確認してください。
+            A library that the game needs is missing. Check that the game's folder is complete.
+
+            {e}
+            """
         : e is StartupException ? e.Message : e.ToString());
     return 1;
+}
+
+static void Log(string line)
+{
+    try
+    {
+        Console.Error.WriteLine(line);
+    }
+    catch (IOException)
+    {
+        // The terminal has been closed, and the game still has to save, or to ask.
+    }
 }

@@ -55,7 +55,7 @@ public sealed class FirstRoadTests : IDisposable
         {
             PressUntil(game, () => IsDaylight(game), "Continue has led to the meadow", "Return");
             Thread.Sleep(2000);
-            game.Close();
+            game.EndSession();
             Assert.Equal(0, game.ExitCode);
         }
         Assert.True(Read()!.Seconds > first.Seconds);

@@ -72,6 +72,9 @@ sealed class StartedGame : IDisposable
 
     public void Close() => WindowClosing.Ask(Display!, nuint.Parse(Encoding.ASCII.GetString(Run("xdotool", "search --name Fernway")).Split('\n')[0]));
 
+    /// <summary>Asks the program to end, as the desktop does when its session ends.</summary>
+    public void EndSession() => Run("sh", $"-c \"kill -TERM {_game.Id}\"");
+
     /// <summary>The brightness of the picture, 0 to 255, in a grid of so many fields.</summary>
     public byte[] Look(int columns, int rows) => Run("import", $"-window root -colorspace gray -resize {columns}x{rows}! -depth 8 gray:-");
 

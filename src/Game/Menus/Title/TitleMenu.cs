@@ -10,8 +10,11 @@ sealed class TitleMenu
 {
     const float COPY_RIGHT_ADD_W = 50, COPY_RIGHT_ADD_H = 15;
 
-    /// <summary>The row stands in the middle if it can, and leaves the lower left corner to the news.</summary>
-    const float ButtonWidth = 232, Pitch = ButtonWidth + 56, LeastLeft = 500;
+    /// <summary>
+    /// The row stands in the middle if it can, and leaves the lower left corner to the news. Between its buttons there is room for the hand,
+    /// which would be lost among the figures above them.
+    /// </summary>
+    const float ButtonWidth = 194, Pitch = ButtonWidth + 94, LeastLeft = 536;
 
     readonly CanvasGroup m_main_group;
     BtnConnector m_hk_main = null!;
@@ -56,7 +59,7 @@ sealed class TitleMenu
         {
             buttons[i] = screen.Box("button").Pin(0, 0).At(left + i * Pitch, Kit.Margin).Sized(ButtonWidth, Kit.ButtonHeight)
                 .Button(offered[i].Command);
-            buttons[i].Caption(offered[i].Caption);
+            buttons[i].Caption(offered[i].Caption, Kit.TextSmall);
         }
 
         m_review_btn = screen.Box("review").Pin(0, 1).At(Kit.Gap, -Kit.Gap).Sized(170, 66).Button(CMD_KIND_REVIEW);

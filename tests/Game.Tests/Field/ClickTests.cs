@@ -22,7 +22,9 @@ public sealed class ClickTests
     [InlineData(Village, 35, 15, 39.999f, 15.5f, Islands)]
     [InlineData(Village, 30, 3, 30.5f, 0.001f, Cave)]
     [InlineData(TowerFoot, 12, 14, 12.5f, 17.999f, Islands)]
-    public void The_last_pixel_of_a_road_leads_off_the_map(string map, int x, int y, float clickX, float clickY, string next)
+    [InlineData(Village, 38, 16, 39.5f, 16.8f, Islands)]
+    [InlineData(Islands, 170, 114, 168.5f, 110.2f, Village)]
+    public void A_click_anywhere_in_a_way_out_leads_off_the_map(string map, int x, int y, float clickX, float clickY, string next)
     {
         using var game = PlayedGame.On($"{map} {x},{y}");
         (EventManager.Instance.Flags[(int)Deed.Errand], EventManager.Instance.Flags[(int)Deed.OilBrought]) = (true, true);
@@ -42,6 +44,27 @@ public sealed class ClickTests
         Assert.False(EventManager.Instance.CheckNowEvtPlaying());
         Click(game, elder.Place + new Vector2(x, y));
         Assert.True(EventManager.Instance.CheckNowEvtPlaying());
+    }
+
+    [Theory]
+    [InlineData(TowerFoot, 10, 10, 12.3f, 5.6f), InlineData(TowerFoot, 17, 9, 15.2f, 6.2f), InlineData(Village, 23, 15, 21.7f, 12.5f)]
+    public void The_first_click_at_the_top_of_a_thing_leads_before_it_and_the_second_uses_it(string map, int x, int y, float clickX, float clickY)
+    {
+        using var game = PlayedGame.On($"{map} {x},{y}");
+        var place = new Vector2(clickX, -clickY) * Util_Game.MAP_CHIP_SIZE_UNIT;
+        Click(game, place);
+        Assert.False(EventManager.Instance.CheckNowEvtPlaying());
+        Assert.True(Leader.Place.Y < place.Y);
+        Click(game, place);
+        Assert.True(EventManager.Instance.CheckNowEvtPlaying());
+    }
+
+    [Fact]
+    public void The_path_behind_a_sign_can_be_clicked()
+    {
+        using var game = PlayedGame.On($"{Village} 23,15");
+        Click(game, new Vector2(20.5f, -12.2f) * Util_Game.MAP_CHIP_SIZE_UNIT);
+        Assert.Equal(Util_Game.ConvertGridToMapCoordinate(20, 12), Leader.Place);
     }
 
     [Theory]

@@ -27,6 +27,8 @@ sealed class TapMove(SceneObject field)
     /// <summary>Turns the leader to whom or what the walk was clicked at, once it is over.</summary>
     Action? _arrival;
 
+    static bool Flies => SaveDataManager.Instance.User_GetRiderType() == eRider.Sora;
+
     /// <summary>The point of the map under the touch.</summary>
     public static Vector2 TouchedPlace() => Camera.Main!.ToWorld(TouchManager.Instance.Position);
 
@@ -49,7 +51,7 @@ sealed class TapMove(SceneObject field)
         {
             if (!touch.CheckTouch(eTouch.Began, uiTouchCancel: true))
                 return;
-            _signTouched = SignAt(leader, TouchedPlace());
+            _signTouched = SignAt(leader, TouchedPlace()) ?? SignAt(leader, FootOf(leader, TouchedPlace()));
             if (_signTouched != null)
                 return;
             m_move_touch_began = true;
@@ -93,9 +95,9 @@ sealed class TapMove(SceneObject field)
 
     void Walk(MainPlayerController leader, Vector2 click)
     {
-        (var place, _arrival) = Meant(click);
+        (var place, _arrival) = Target(leader, FootOf(leader, click)) ?? (click, null);
         var goal = ChipOf(place);
-        if (!leader.Root_Search(goal + ToCentre, skip: SaveDataManager.Instance.User_GetRiderType() == eRider.Sora))
+        if (!leader.Root_Search(goal + ToCentre, skip: Flies))
             return;
         leader.Tgt_Register();
         // Where no step leads any nearer, the leader still turns towards the goal.
@@ -105,16 +107,48 @@ sealed class TapMove(SceneObject field)
         _effectEnd = Engine.Current.Time.Now + GUIDE_FIX_EFF_TIME;
     }
 
-    /// <summary>Where a click leads, and what is left to do there. People are taller than their chip: a click at the head means them, too.</summary>
-    static (Vector2 Place, Action? Arrival) Meant(Vector2 click)
+    /// <summary>
+    /// Where a click leads that hits something, and what is left to do there. People are taller than their chip: a click at the head means
+    /// them, too.
+    /// </summary>
+    static (Vector2 Place, Action? Arrival)? Target(MainPlayerController leader, Vector2 click)
     {
-        foreach (var trigger in CharacterManager.Instance.Events)
+        var actors = CharacterManager.Instance;
+        foreach (var trigger in actors.Events)
             if (trigger.GoalOf(click) is { } place)
                 return (place, () => trigger.StartTouchEmotion(dirOnly: true));
-        foreach (var chest in CharacterManager.Instance.Chests)
+        foreach (var chest in actors.Chests)
             if (chest is { IsClosed: true, Blocks: true } && chest.Area.Contains(click))
                 return (chest.Area.Center, () => chest.StartTouchEmotion(dirOnly: true));
-        return (click, null);
+        foreach (var warp in actors.Warps)
+            if (!Flies && warp.IsOpen && warp.m_coll_rect.Contains(click))
+                return (Entrance(leader, warp.m_coll_rect, click), null);
+        return null;
+    }
+
+    /// <summary>The chip of a way out that is nearest to a click and has room: a house may stand on the others.</summary>
+    static Vector2 Entrance(MainPlayerController leader, Rect area, Vector2 click)
+    {
+        const float Chip = Util_Game.MAP_CHIP_SIZE_UNIT, Half = Util_Game.MAP_CHIP_SIZE_UNIT_HALF;
+        var (entrance, nearest) = (click, float.MaxValue);
+        for (var x = area.X + Half; x < area.Right; x += Chip)
+            for (var y = area.Y + Half; y < area.Top; y += Chip)
+                if (new Vector2(x, y) is var middle && Vector2.Distance(middle, click) is var distance && distance < nearest
+                    && leader.Coll_GetFourCornerStep(middle - ToCentre).CanStand)
+                    (entrance, nearest) = (middle, distance);
+        return entrance;
+    }
+
+    /// <summary>Signs and doors are taller than their chips: a click at the upper part means these, unless it hits something else.</summary>
+    static Vector2 FootOf(MainPlayerController leader, Vector2 click)
+    {
+        if (Flies || Target(leader, click) != null)
+            return click;
+        var free = leader.Coll_GetFourCornerStep(ChipOf(click)).CanStand;
+        foreach (var trigger in CharacterManager.Instance.Events)
+            if (trigger.FootBelow(click, free) is { } foot)
+                return foot;
+        return click;
     }
 
     /// <summary>Where one stands on the chip of a point. At the edge of the map the next one would lie outside.</summary>

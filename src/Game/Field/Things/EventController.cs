@@ -13,8 +13,11 @@ public sealed class EventController : Component
 {
     static readonly string?[] Markers = [null, "mark_talk", "mark_question", "mark_exclamation"];
 
-    /// <summary>People are taller than their chip.</summary>
+    /// <summary>People and signs are taller than their chip.</summary>
     static readonly Vector2 FigureSize = new(Util_Game.MAP_CHIP_SIZE_UNIT, 0.4f);
+
+    /// <summary>The height of a door, or of a dragon that sleeps.</summary>
+    const float MostHeight = 0.72f;
 
     MapDataEvent m_self = null!;
     NPCController? _carrier;
@@ -29,6 +32,9 @@ public sealed class EventController : Component
     public bool WantsToBeFaced { get; private set; }
 
     static CharacterManager Actors => CharacterManager.Instance;
+
+    bool IsAllowed => !_broken && Live && EventManager.Instance is var events
+        && m_self.m_skip_flags?.Check(events) != true && m_self.m_flag_data?.Check(events) != false;
 
     bool IsPlaying => EventManager.Instance.CheckSameEventPlaying(m_self.m_res_data.m_res_name, m_self.m_res_data.m_file_name);
 
@@ -58,8 +64,7 @@ public sealed class EventController : Component
     public bool CheckEventer()
     {
         WantsToBeFaced = false;
-        var events = EventManager.Instance;
-        if (_broken || !Live || m_self.m_skip_flags?.Check(events) == true || m_self.m_flag_data?.Check(events) == false)
+        if (!IsAllowed)
         {
             m_emo?.RequestHideProc();
             return false;
@@ -86,9 +91,21 @@ public sealed class EventController : Component
     /// <summary>Where a click on the person or place leads; null when it is none, or there is nothing to use.</summary>
     public Vector2? GoalOf(Vector2 click)
     {
-        var figure = _carrier == null ? GetCollRect() : new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize);
-        return m_emo == null || !Live || !figure.Contains(click) ? null
-            : _carrier == null ? click : Place + BaseCharacterController.ToCentre;
+        if (m_emo == null || !Live)
+            return null;
+        if (_carrier != null)
+            return new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize).Contains(click) ? Place + BaseCharacterController.ToCentre : null;
+        var (x, y) = MapBox.ChipAt(click);
+        return IsAllowed && GetCollRect().Contains(click) ? Util_Game.ConvertGridToMapCoordinate(x, y) + BaseCharacterController.ToCentre : null;
+    }
+
+    /// <summary>The point of a thing's own chips below a click at its upper part; null when the click is none.</summary>
+    /// <param name="free">One can stand where the click is. What is taller than a sign hides no such place.</param>
+    public Vector2? FootBelow(Vector2 click, bool free)
+    {
+        var own = GetCollRect();
+        var figure = new Rect(own.X, own.Y, own.Width, free ? FigureSize.Y : MostHeight);
+        return m_emo != null && _carrier == null && IsAllowed && figure.Contains(click) ? new Vector2(click.X, own.Center.Y) : null;
     }
 
     /// <summary>A tap on the marker does what the button does: starts the script, or first turns the leader to it.</summary>

@@ -301,7 +301,8 @@ public sealed class PartyUIController : Component
         var name = character == -1 ? "" : LoadDataManager.Instance.Chara_GetName(character, true);
         var text = GetLocaleText(DialogTexts[kind]).Replace("【キャラクター名】", name);
         if (kind == DIALOG_KIND_PROC_END)
-            MenuMessage.Ask(text, MENU_PARTY_DIALOG_CONFIRM_OK_ID, MENU_PARTY_DIALOG_CONFIRM_CANCEL_ID, Leave);
+            MenuMessage.Open(MenuMessage.Question(text, MENU_PARTY_DIALOG_CONFIRM_OK_ID, MENU_PARTY_DIALOG_CONFIRM_CANCEL_ID, Leave)
+                with { StartsOnNo = false });
         else
             MenuMessage.Tell(text, MENU_ITEM_NOT_PROC_OK_ID);
     }

@@ -80,9 +80,12 @@ public sealed class BtnConnector : Component
     void Walk(eKeyDir dir)
     {
         var target = m_cursor_p >= 0 ? Links.SearchCanUsedBtn(m_cursor_p, dir, false) : Links.SearchCanUsedBtn(0, eKeyDir.None, true);
-        if (target < 0 || target == m_cursor_p)
+        var moves = target >= 0 && target != m_cursor_p;
+        // Whoever takes to the keys sees where the hand stands, also where it has nowhere to go.
+        if (moves || m_cursor.m_start_show)
+            Cursor.Appear();
+        if (!moves)
             return;
-        Cursor.Appear();
         MoveTo(target);
         AudioManager.Instance.SE_Play(m_cursor.m_se_no);
         if (m_cursor.m_move_confirm)

@@ -8,6 +8,9 @@ namespace Fernway.Field;
 // The leader's own marker, which offers the ship at the coast, and the land from the ship.
 public sealed partial class MainPlayerController
 {
+    /// <summary>On the ship one sits higher, and the marker must not hide behind the head.</summary>
+    const float SeatHeight = 0.12f;
+
     EmotionController? m_emo_ctrl;
 
     /// <summary>Shows the marker where the party can board or leave the ship; with <paramref name="frontCheck"/> it does so.</summary>
@@ -20,7 +23,9 @@ public sealed partial class MainPlayerController
             Emo_Hide();
             return;
         }
-        (m_emo_ctrl ??= EmotionController.Make(Object, "mark_ship")).RequestShowProc(1);
+        m_emo_ctrl ??= EmotionController.Make(Object, "mark_ship");
+        m_emo_ctrl.SetPosition(1, new Vector2(0, onFoot ? 0 : SeatHeight), defCancel: false);
+        m_emo_ctrl.RequestShowProc(1);
         if (frontCheck && onFoot)
             scene.Riding.MapMenu_Rider_Func_Yes(eRider.Umi);
         else if (frontCheck)

@@ -9,7 +9,7 @@ namespace Fernway.Field;
 public sealed partial class MainPlayerController
 {
     /// <summary>On the ship one sits higher, and the marker must not hide behind the head.</summary>
-    const float SeatHeight = 0.12f;
+    const float SeatHeight = 0.2f;
 
     EmotionController? m_emo_ctrl;
 

@@ -95,17 +95,17 @@ public sealed class EventController : Component
             return null;
         if (_carrier != null)
             return new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize).Contains(click) ? Place + BaseCharacterController.ToCentre : null;
-        var (x, y) = MapBox.ChipAt(click);
-        return IsAllowed && GetCollRect().Contains(click) ? Util_Game.ConvertGridToMapCoordinate(x, y) + BaseCharacterController.ToCentre : null;
+        return IsAllowed && GetCollRect().Contains(click) ? MiddleOf(MapBox.ChipAt(click)) : null;
     }
 
-    /// <summary>The point of a thing's own chips below a click at its upper part; null when the click is none.</summary>
+    /// <summary>Where a click at the upper part of a thing leads: the middle one of its chips. Null when the click is none.</summary>
     /// <param name="free">One can stand where the click is. What is taller than a sign hides no such place.</param>
     public Vector2? FootBelow(Vector2 click, bool free)
     {
         var own = GetCollRect();
         var figure = new Rect(own.X, own.Y, own.Width, free ? FigureSize.Y : MostHeight);
-        return m_emo != null && _carrier == null && IsAllowed && figure.Contains(click) ? new Vector2(click.X, own.Center.Y) : null;
+        return m_emo != null && _carrier == null && IsAllowed && figure.Contains(click)
+            ? MiddleOf(Util_Game.ConvertMapCoordinateToGrid(own.Center)) : null;
     }
 
     /// <summary>A tap on the marker does what the button does: starts the script, or first turns the leader to it.</summary>
@@ -123,6 +123,8 @@ public sealed class EventController : Component
 
     protected override void Created() => Actors.Event_Entry(this);
     protected override void Destroyed() => CharacterManager.InstanceOrNull?.Event_Remove(this);
+
+    static Vector2 MiddleOf((int X, int Y) chip) => Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y) + BaseCharacterController.ToCentre;
 
     void SetEmotionPosition()
     {

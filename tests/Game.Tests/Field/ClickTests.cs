@@ -48,7 +48,8 @@ public sealed class ClickTests
 
     [Theory]
     [InlineData(TowerFoot, 10, 10, 12.3f, 5.6f), InlineData(TowerFoot, 17, 9, 15.2f, 6.2f), InlineData(Village, 23, 15, 21.7f, 12.5f)]
-    public void The_first_click_at_the_top_of_a_thing_leads_before_it_and_the_second_uses_it(string map, int x, int y, float clickX, float clickY)
+    public void The_first_click_at_the_top_of_a_thing_leads_to_it_and_the_second_uses_it(
+        string map, int x, int y, float clickX, float clickY)
     {
         using var game = PlayedGame.On($"{map} {x},{y}");
         var place = new Vector2(clickX, -clickY) * Util_Game.MAP_CHIP_SIZE_UNIT;

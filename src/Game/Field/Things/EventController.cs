@@ -93,9 +93,10 @@ public sealed class EventController : Component
     {
         if (m_emo == null || !Live)
             return null;
-        if (_carrier != null)
-            return new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize).Contains(click) ? Place + BaseCharacterController.ToCentre : null;
-        return IsAllowed && GetCollRect().Contains(click) ? MiddleOf(MapBox.ChipAt(click)) : null;
+        if (_carrier == null)
+            return IsAllowed && GetCollRect().Contains(click) ? MiddleOf(MapBox.ChipAt(click)) : null;
+        var figure = new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize);
+        return figure.Contains(click) ? Place + BaseCharacterController.ToCentre : null;
     }
 
     /// <summary>Where a click at the upper part of a thing leads: the middle one of its chips. Null when the click is none.</summary>

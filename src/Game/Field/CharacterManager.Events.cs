@@ -17,7 +17,8 @@ public sealed partial class CharacterManager
 
     readonly List<EventController> m_evt_list = [];
 
-    public IReadOnlyList<EventController> Events => m_evt_list;
+    /// <summary>All triggers, in the order in which a click finds them: people first, as they stand before signs and doors.</summary>
+    public IEnumerable<EventController> Events => m_evt_list.OrderByDescending(static trigger => trigger.IsPerson);
 
     /// <summary>Markers stay hidden until a script allows them again.</summary>
     public bool m_emo_hide_keep { get; private set; }
@@ -83,11 +84,5 @@ public sealed partial class CharacterManager
         return distance + DegreeCost * float.RadiansToDegrees(MathF.Acos(cosine));
     }
 
-    public EventController? Event_CheckTouchEmotions(Vector2 point)
-    {
-        foreach (var trigger in m_evt_list)
-            if (trigger.CheckTouchEmotion(point))
-                return trigger;
-        return null;
-    }
+    public EventController? Event_CheckTouchEmotions(Vector2 point) => Events.FirstOrDefault(trigger => trigger.CheckTouchEmotion(point));
 }

@@ -10,6 +10,10 @@ public sealed class ClickTests
     static CharacterManager Actors => CharacterManager.Instance;
     static MainPlayerController Leader => Actors.MainPlayer_GetCtrl()!;
 
+    /// <summary>The scripts that run, but for the map's own.</summary>
+    static string Answers =>
+        string.Join(' ', from slot in EventManager.Instance.Slots where slot.Active && slot.Line != EventManager.Instance.MapLine select slot.Eventer);
+
     static void Click(PlayedGame game, Vector2 place)
     {
         game.Player.Tap(Camera.Main!.ToScreen(place));
@@ -41,23 +45,24 @@ public sealed class ClickTests
         using var game = PlayedGame.On($"{Village} 16,17");
         var elder = Actors.NPC_GetCtrl(1)!;
         Click(game, elder.Place + new Vector2(x, y));
-        Assert.False(EventManager.Instance.CheckNowEvtPlaying());
+        Assert.Equal("", Answers);
         Click(game, elder.Place + new Vector2(x, y));
-        Assert.True(EventManager.Instance.CheckNowEvtPlaying());
+        Assert.Equal("ELDER", Answers);
     }
 
     [Theory]
-    [InlineData(TowerFoot, 10, 10, 12.3f, 5.6f), InlineData(TowerFoot, 17, 9, 15.2f, 6.2f), InlineData(Village, 23, 15, 21.7f, 12.5f)]
+    [InlineData(TowerFoot, 10, 10, 12.3f, 5.6f, "DOOR"), InlineData(TowerFoot, 17, 9, 15.2f, 6.2f, "DRAGON")]
+    [InlineData(Village, 23, 15, 21.7f, 12.5f, "BOARD")]
     public void The_first_click_at_the_top_of_a_thing_leads_to_it_and_the_second_uses_it(
-        string map, int x, int y, float clickX, float clickY)
+        string map, int x, int y, float clickX, float clickY, string thing)
     {
         using var game = PlayedGame.On($"{map} {x},{y}");
         var place = new Vector2(clickX, -clickY) * Util_Game.MAP_CHIP_SIZE_UNIT;
         Click(game, place);
-        Assert.False(EventManager.Instance.CheckNowEvtPlaying());
+        Assert.Equal("", Answers);
         Assert.True(Leader.Place.Y < place.Y);
         Click(game, place);
-        Assert.True(EventManager.Instance.CheckNowEvtPlaying());
+        Assert.Equal(thing, Answers);
     }
 
     [Fact]

@@ -36,6 +36,8 @@ public sealed class EventController : Component
     bool IsAllowed => !_broken && Live && EventManager.Instance is var events
         && m_self.m_skip_flags?.Check(events) != true && m_self.m_flag_data?.Check(events) != false;
 
+    public bool IsPerson => _carrier != null;
+
     bool IsPlaying => EventManager.Instance.CheckSameEventPlaying(m_self.m_res_data.m_res_name, m_self.m_res_data.m_file_name);
 
     public void Register(MapDataEvent data, NPCController? carrier = null)

@@ -16,7 +16,7 @@ public sealed class PlayedGame : IDisposable
     /// <summary>Seconds from a press until its button has answered and the next window stands.</summary>
     const double PressTime = 0.6;
 
-    /// <summary>A script that has only waited for so many seconds is the map's crickets, and nobody who waits before his scene.</summary>
+    /// <summary>A map's own script that has only waited for so many seconds is its crickets, and nobody who waits before his scene.</summary>
     const double CricketsAfter = 2;
 
     readonly List<string> _expected = [], _faults = [], _log = [];
@@ -84,8 +84,8 @@ public sealed class PlayedGame : IDisposable
             || map.Object.Below<SaveUIController>() != null || map.Object.Below<PartyUIController>() != null);
 
     /// <summary>Does a script run of which more may come?</summary>
-    public bool ScriptIsBusy => EventManager.Instance.Slots.Any(slot =>
-        slot.Active && Engine.Time.Now < _waiters.GetValueOrDefault(slot.Eventer, (Engine.Time.Now, 0)).Since + CricketsAfter);
+    public bool ScriptIsBusy => EventManager.Instance.Slots.Any(slot => slot.Active && !(slot.Line == EventManager.Instance.MapLine
+        && _waiters.TryGetValue(slot.Eventer, out var waiter) && Engine.Time.Now >= waiter.Since + CricketsAfter));
 
     /// <summary>For those who wait for one of them in vain.</summary>
     public static string RunningScripts =>

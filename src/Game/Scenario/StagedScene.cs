@@ -57,15 +57,18 @@ sealed class StagedScene(EventManager events)
     {
         var (line, inScene) = (slot.Line, slot.Line.Holds(Holding.Scene));
         if (!inScene || line.MayEndScene(slot))
+        {
             events.GiveBack(Holding.Controls | Holding.KeptControls | (inScene ? Holding.None : Holding.Buttons), line);
-        else if (line.Keeper != line.Stager)
+            line.Keepers.Clear();
+        }
+        else if (!line.Keepers.Contains(line.Stager!))
             line.Held &= ~Holding.KeptControls;
     }
 
     public static void KeepInput(EventSlot slot)
     {
         slot.Line.Held |= Holding.KeptControls;
-        slot.Line.Keeper = slot;
+        slot.Line.Keepers.Add(slot);
     }
 
     public static void StopInput(EventSlot slot)

@@ -38,7 +38,7 @@ sealed class ControlCommands(EventManager events) : ICommands
             case EV_CHANGE_EVENT:
                 if (StartOther(slot, goesOn: slot) == null)
                     events.Finish(slot);
-                // Who asks for something again and again by changing into himself does it once a frame.
+                // Who changes again goes on in the next frame: so he may ask for something without end by changing into himself.
                 (slot.Waits, slot.HasChanged) = (slot.HasChanged, true);
                 return slot.Waits;
             case EV_START_SUB_EVENT when events.OtherSubEventRuns(slot):

@@ -45,7 +45,7 @@ public sealed class ScriptLine
     public EventSlot? Stager { get; set; }
 
     /// <summary>Who wants to keep the controls after his scene.</summary>
-    public EventSlot? Keeper { get; set; }
+    public HashSet<EventSlot> Keepers { get; } = [];
 
     /// <summary>The battles that they have chosen, until they begin them.</summary>
     public List<(EventSlot By, (int Row, bool TowerBoss) Battle)> Battles { get; } = [];

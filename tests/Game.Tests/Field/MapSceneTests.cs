@@ -192,7 +192,7 @@ public sealed class MapSceneTests : IDisposable
     {
         _game = PlayedGame.On(LoadDataManager.RogueMapName);
         var actors = CharacterManager.Instance;
-        Player.WaitUntil(() => !_game.ScriptIsBusy, "the floor's own script has ended");
+        Player.WaitUntil(() => !_game.ScriptIsBusy, "the floor's own script has ended or waits");
         actors.Party_SetPosition(actors.NPC_GetCtrl(SaveDataManager.ROGUE_NPC_ID_EXIT)!.Place);
         Player.Step(framesLater);
         MeetEnemies();
@@ -209,7 +209,7 @@ public sealed class MapSceneTests : IDisposable
     public void A_script_that_waits_keeps_no_enemies_away_and_goes_on_after_the_battle(bool hasJustBegun)
     {
         _game = PlayedGame.On(Cave);
-        Player.WaitUntil(() => !_game.ScriptIsBusy, "the map's own script has ended");
+        Player.WaitUntil(() => !_game.ScriptIsBusy, "the map's own script has ended or waits");
         Play(EV_WAIT_TIME, 50, EV_SYS_MES, 1, "Hello.", EV_SYS_MES_WAIT, EV_FINISH);
         if (!hasJustBegun)
             Player.Step();

@@ -107,14 +107,16 @@ public sealed class TravelTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_put_ashore_by_a_scene_stands_on_his_feet()
+    public void Whom_a_scene_puts_ashore_stands_on_his_feet_and_back_at_sea_he_sits_in_the_boat()
     {
         Begin(Islands, ConstantName.FLAG_RIDER_UMI);
         Field.Load_RequestSeaArrival(Islands, 86, 85);
         Arrive();
-        Tests.Script.ScriptContent.Play(EV_PLAYER_POS, 134, 103, EV_FINISH);
-        _game.Player.Wait(0.5);
+        Tests.Script.ScriptContent.Play(EV_PLAYER_POS, 134, 103, EV_WAIT_TIME, 100, EV_PLAYER_POS, 86, 85, EV_FINISH);
+        _player.Wait(0.5);
         Assert.Equal(eRider.None, Rider);
+        _player.Wait(1);
+        Assert.Equal(eRider.Umi, Rider);
     }
 
     [Theory]

@@ -92,7 +92,7 @@ public sealed class CommandTableTests
         ];
         events.Begin("test", new EventFile.Eventer("BROKEN", [], code), []);
         game.Expect("is no material");
-        game.Player.WaitUntil(() => !game.ScriptIsBusy, "the script has ended");
+        game.Player.WaitUntil(() => !game.ScriptIsBusy, "the script has ended, and the map's own only waits");
         Assert.Contains("GameCommands", Assert.Single(game.Log));
 
         var start = leader.Place;

@@ -243,13 +243,16 @@ public sealed class FrontTests : IDisposable
     }
 
     /// <summary>The first one keeps the controls for longer than his scene, and by then the second scene has begun.</summary>
-    [Theory, InlineData(""), InlineData("C_INPUT_DISABLE_KEEP")]
-    public void What_was_kept_after_one_scene_comes_back_with_the_next(string second)
+    [Theory]
+    [InlineData("FIRST", "SECOND", "")]
+    [InlineData("FIRST", "SECOND", "C_INPUT_DISABLE_KEEP")]
+    [InlineData("SECOND", "FIRST", "C_INPUT_DISABLE_KEEP\n        WAIT 8")]
+    public void What_was_kept_after_one_scene_comes_back_with_the_next(string begins, string follows, string second)
     {
         Tell($"""
             eventer START
-                    START_EVENT "" "FIRST" 0
-                    START_EVENT "" "SECOND" 0
+                    START_EVENT "" "{begins}" 0
+                    START_EVENT "" "{follows}" 0
                     CHANGE_EVENT "" "CRICKETS" 0
             eventer FIRST
                     C_INPUT_DISABLE_KEEP

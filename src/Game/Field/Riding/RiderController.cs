@@ -88,13 +88,15 @@ public sealed class RiderController : Component
             GoOnFoot();
     }
 
-    /// <summary>A script may have put the party ashore, where the boat could go nowhere.</summary>
-    public void LeaveBoatAshore()
+    /// <summary>A script may have put the party ashore, where the boat could go nowhere, and back into the sea.</summary>
+    public void KeepBoatAfloat()
     {
-        if (Rider != eRider.Umi || m_rider_eff_enable || Actors.MainPlayer_GetCtrl() is not { } leader || !leader.CheckActive()
-            || FieldTileMap.Instance.Grid.GetStep(leader.Coll_GetRect().Center) == TileMapData.STEP_UMI)
+        if (Rider is not (eRider.Umi or eRider.None) || m_rider_eff_enable || Actors.MainPlayer_GetCtrl() is not { } leader || !leader.CheckActive())
             return;
-        SetRider(eRider.None);
+        var afloat = FieldTileMap.Instance.Grid.GetStep(leader.Coll_GetRect().Center) == TileMapData.STEP_UMI;
+        if (afloat == (Rider == eRider.Umi) || afloat && !EventManager.Instance.Flags[ConstantName.FLAG_RIDER_UMI])
+            return;
+        SetRider(afloat ? eRider.Umi : eRider.None);
         if (!leader.Tgt_CheckEnable())
             Actors.Player_PartyFollowInitialize();
     }

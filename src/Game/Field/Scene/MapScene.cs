@@ -77,7 +77,7 @@ public sealed partial class MapScene : BaseScene
         events.PlayEventAll(_rests);
         if (!IsOnItsWay)
             events.Settle();
-        Riding.LeaveBoatAshore();
+        Riding.KeepBoatAfloat();
         // Under a balloon that only stays up, a script leads the party on.
         var playerStops = events.CheckPlayerStop() && (events.TextIsBeingRead() || _leader is not { Tgt_CheckOrdered: true });
         var inputStops = events.CheckInputStop();

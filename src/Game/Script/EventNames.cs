@@ -186,7 +186,8 @@ public enum EventNames : short
     [Operands("s x, s y, h time")] EV_CAM_MOVE_POSITION_2 = 1106,
 
     // People of the map.
-    // The player can walk again, before the eventer and all that it has started end. Who has never taken the controls frees them for all others.
+    // The player can walk again, before the eventer and all that it has started end. Who has never taken the controls, not even by a scene, frees
+    // them for all others.
     EV_C_INPUT_ENABLE = 1200,
     // The leader stops and the map's buttons go, until C_INPUT_ENABLE or the end of the last script that belongs to it.
     EV_C_INPUT_DISABLE = 1201,

@@ -51,8 +51,8 @@ public sealed class ClickTests
     }
 
     [Theory]
-    [InlineData(TowerFoot, 10, 10, 12.3f, 5.6f, "DOOR"), InlineData(TowerFoot, 17, 9, 15.2f, 6.2f, "DRAGON")]
-    [InlineData(Village, 23, 15, 21.7f, 12.5f, "BOARD")]
+    [InlineData(TowerFoot, 10, 10, 12.3f, 5.6f, "DOOR"), InlineData(TowerFoot, 10, 10, 13.2f, 7.3f, "DOOR")]
+    [InlineData(TowerFoot, 17, 9, 15.2f, 6.2f, "DRAGON"), InlineData(Village, 23, 15, 21.7f, 12.5f, "BOARD")]
     public void The_first_click_at_the_top_of_a_thing_leads_to_it_and_the_second_uses_it(
         string map, int x, int y, float clickX, float clickY, string thing)
     {
@@ -65,12 +65,13 @@ public sealed class ClickTests
         Assert.Equal(thing, Answers);
     }
 
-    [Fact]
-    public void The_path_behind_a_sign_can_be_clicked()
+    [Theory]
+    [InlineData(Village, 23, 15, 20.5f, 12.2f, 20, 12), InlineData("D02_DrowsyCrag", 14, 63, 13.5f, 60.5f, 13, 61)]
+    public void A_click_behind_a_sign_means_what_is_there(string map, int x, int y, float clickX, float clickY, int goalX, int goalY)
     {
-        using var game = PlayedGame.On($"{Village} 23,15");
-        Click(game, new Vector2(20.5f, -12.2f) * Util_Game.MAP_CHIP_SIZE_UNIT);
-        Assert.Equal(Util_Game.ConvertGridToMapCoordinate(20, 12), Leader.Place);
+        using var game = PlayedGame.On($"{map} {x},{y}");
+        Click(game, new Vector2(clickX, -clickY) * Util_Game.MAP_CHIP_SIZE_UNIT);
+        Assert.Equal(Util_Game.ConvertGridToMapCoordinate(goalX, goalY), Leader.Place);
     }
 
     [Theory]

@@ -10,6 +10,9 @@ sealed class TapMove(SceneObject field)
 {
     const float GUIDE_FIX_EFF_TIME = 0.3f, GUIDE_FIX_EFF_SCALE = 3;
 
+    /// <summary>The height of a door, or of a dragon that sleeps, and how far the frame of the door stands out beside its chip.</summary>
+    const float MostHeight = 0.72f, DoorFrame = 0.08f;
+
     /// <summary>The mark's own picture is made for the screen, not for a chip.</summary>
     const float MarkScale = 0.3f;
 
@@ -144,11 +147,24 @@ sealed class TapMove(SceneObject field)
     {
         if (Flies || Target(leader, click) != null)
             return click;
-        var free = leader.Coll_GetFourCornerStep(ChipOf(click)).CanStand;
         foreach (var trigger in CharacterManager.Instance.Events)
-            if (trigger.FootBelow(click, free) is { } foot)
-                return foot;
+            if (trigger.Foot is { } own && (new Rect(own.X, own.Y, own.Width, EventController.FigureSize.Y).Contains(click)
+                || new Rect(own.X - DoorFrame, own.Y, own.Width + 2 * DoorFrame, MostHeight).Contains(click) && IsSolid(leader, click, own.Top)))
+                return ChipOf(own.Center) + ToCentre;
         return click;
+    }
+
+    /// <summary>Nobody can stand where the click is, nor anywhere from there down to the chips of the thing.</summary>
+    static bool IsSolid(MainPlayerController leader, Vector2 click, float thing)
+    {
+        do
+        {
+            if (leader.Coll_GetFourCornerStep(ChipOf(click)).CanStand)
+                return false;
+            click.Y -= Util_Game.MAP_CHIP_SIZE_UNIT;
+        }
+        while (click.Y > thing);
+        return true;
     }
 
     /// <summary>Where one stands on the chip of a point. At the edge of the map the next one would lie outside.</summary>

@@ -14,10 +14,7 @@ public sealed class EventController : Component
     static readonly string?[] Markers = [null, "mark_talk", "mark_question", "mark_exclamation"];
 
     /// <summary>People and signs are taller than their chip.</summary>
-    static readonly Vector2 FigureSize = new(Util_Game.MAP_CHIP_SIZE_UNIT, 0.4f);
-
-    /// <summary>The height of a door, or of a dragon that sleeps.</summary>
-    const float MostHeight = 0.72f;
+    public static readonly Vector2 FigureSize = new(Util_Game.MAP_CHIP_SIZE_UNIT, 0.4f);
 
     MapDataEvent m_self = null!;
     NPCController? _carrier;
@@ -96,20 +93,13 @@ public sealed class EventController : Component
         if (m_emo == null || !Live)
             return null;
         if (_carrier == null)
-            return IsAllowed && GetCollRect().Contains(click) ? MiddleOf(MapBox.ChipAt(click)) : null;
+            return Foot?.Contains(click) == true ? MiddleOf(MapBox.ChipAt(click)) : null;
         var figure = new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize);
         return figure.Contains(click) ? Place + BaseCharacterController.ToCentre : null;
     }
 
-    /// <summary>Where a click at the upper part of a thing leads: the middle one of its chips. Null when the click is none.</summary>
-    /// <param name="free">One can stand where the click is. What is taller than a sign hides no such place.</param>
-    public Vector2? FootBelow(Vector2 click, bool free)
-    {
-        var own = GetCollRect();
-        var figure = new Rect(own.X, own.Y, own.Width, free ? FigureSize.Y : MostHeight);
-        return m_emo != null && _carrier == null && IsAllowed && figure.Contains(click)
-            ? MiddleOf(Util_Game.ConvertMapCoordinateToGrid(own.Center)) : null;
-    }
+    /// <summary>The chips of a sign, a door or another thing that can be used now; null for all else.</summary>
+    public Rect? Foot => m_emo != null && _carrier == null && IsAllowed ? GetCollRect() : null;
 
     /// <summary>A tap on the marker does what the button does: starts the script, or first turns the leader to it.</summary>
     public void StartTouchEmotion(bool dirOnly)

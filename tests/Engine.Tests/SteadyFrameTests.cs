@@ -46,9 +46,7 @@ public class SteadyFrameTests : UiTest
         }));
 
         Play(frames: 300);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(frames: 300);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Play(frames: 300)));
     }
 
     /// <summary>Walks with the keys, drags a list up and down, turns the wheel.</summary>

@@ -43,10 +43,11 @@ public class PictureTests
             Add(i % 2 == 0 ? Red : Blue, z: i % 7).Object.Add<Wanderer>();
         for (var i = 0; i < 50; i++)
             engine.Step(0.01);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 20; i++)
-            engine.Step(0.01);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (var i = 0; i < 20; i++)
+                engine.Step(0.01);
+        }));
     }
 
     [Fact]

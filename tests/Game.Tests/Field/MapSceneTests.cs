@@ -68,9 +68,7 @@ public sealed class MapSceneTests : IDisposable
         Player.Wait(3);
         _game.Press(keys);
         Player.Wait(5);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Player.Step(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Player.Step(60)));
     }
 
     [Fact]

@@ -81,9 +81,7 @@ public sealed class ShowRoomTests : IDisposable
         _game.Player.WaitUntil(static () => HukidashiManager.Instance.CheckNowWaiting(), "the rug has spoken");
         Events.Flags[OnRug] = false;
         _game.Player.Wait(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        _game.Player.Step(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => _game.Player.Step(60)));
     }
 
     [Fact]

@@ -3,16 +3,13 @@ namespace Fernway.Tests;
 /// <summary>Tells what frames cost that should cost nothing.</summary>
 public static class Allocations
 {
-    /// <summary>Bytes that the calling thread takes each time. What happens once does not count, be it the runtime's own.</summary>
+    /// <summary>Bytes that the calling thread takes.</summary>
     public static long Of(Action frames)
     {
-        var least = long.MaxValue;
-        for (var time = 0; time < 5 && least > 0; time++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            frames();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        return least;
+        // The runtime hands memory out in blocks of 8 KB. When another test's collection takes one back, its unused rest counts as taken.
+        GC.Collect(0);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        frames();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 }

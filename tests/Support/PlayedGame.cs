@@ -161,7 +161,7 @@ public sealed class PlayedGame : IDisposable
         return labels;
     }
 
-    /// <summary>Bytes that every half second of waiting takes: the menu shows the seconds played.</summary>
+    /// <summary>Bytes that every half second of waiting takes. What happens once, as on the field behind a screen, does not count.</summary>
     public long SteadyCost()
     {
         // The tool of the development start is no part of the game.
@@ -171,7 +171,10 @@ public sealed class PlayedGame : IDisposable
             tool.Destroy();
             Player.Wait(0.5);
         }
-        return Allocations.Of(() => Player.Wait(0.5));
+        var least = long.MaxValue;
+        for (var span = 0; span < 5 && least > 0; span++)
+            least = Math.Min(least, Allocations.Of(() => Player.Wait(0.5)));
+        return least;
     }
 
     public void Dispose()

@@ -1,3 +1,5 @@
+using Fernway.Save;
+
 namespace Fernway.Field;
 
 // The chips that lead to other maps.
@@ -10,11 +12,11 @@ public sealed partial class CharacterManager
 
     public IReadOnlyList<WarpController> Warps => m_warpList;
 
-    /// <summary>The leader stands in its place already.</summary>
+    /// <summary>The leader is in its place already. In the air it has not come out of what lies below.</summary>
     public void Warp_Entry(WarpController warp)
     {
         m_warpList.Add(warp);
-        _usedWarp = WarpUnderLeader();
+        _usedWarp = SaveDataManager.Instance.User_GetRiderType() == eRider.Sora ? null : WarpUnderLeader();
     }
 
     void Warp_Clear()

@@ -6,6 +6,9 @@ namespace Fernway.Save;
 // The game in progress: new, saved, loaded.
 public sealed partial class SaveDataManager
 {
+    /// <summary>The <see cref="Content"/> of the last save or load.</summary>
+    byte[]? _kept;
+
     static EventFlags Flags => EventManager.Instance.Flags;
 
     /// <summary>Starts everything from nothing; a new game after the end may keep play time and materials.</summary>
@@ -47,6 +50,7 @@ public sealed partial class SaveDataManager
         // A game saved inside the tower is worth nothing without the one outside.
         if (!SaveGameOutside() || !Write(fileNumber, Game.Write(Flags)))
             return false;
+        _kept = Content();
         if (fileNumber <= SLOT_LENGTH)
             Share.Slots[fileNumber - 1] = new SlotSummary(Game, Flags);
         return true;
@@ -60,7 +64,21 @@ public sealed partial class SaveDataManager
             return false;
         ReplaceGame(game, flags);
         OwnsAutoSlot = fileNumber == FILE_AUTO;
+        _kept = Content();
         return true;
+    }
+
+    /// <summary>The player goes without what no file holds.</summary>
+    public void LetGo() => (IsUnsaved, _kept) = (false, Content());
+
+    /// <summary>What a file would hold now, but for the play time, which goes on by itself.</summary>
+    byte[] Content()
+    {
+        var time = User_GetPlayTime();
+        User.m_user_i[USER_PLAY_TIME] = 0;
+        var content = Game.Write(Flags).Bytes;
+        User.m_user_i[USER_PLAY_TIME] = time;
+        return content;
     }
 
     void ReplaceGame(SavedGame game, EventFlags flags)

@@ -14,6 +14,9 @@ public sealed partial class SaveDataManager
     public const int ROGUE_OBJ_TYPE_ITEM = 0, ROGUE_OBJ_TYPE_RARE_ITEM = 1, ROGUE_OBJ_TYPE_SKILL = 2, ROGUE_OBJ_TYPE_FRIEND = 3,
         ROGUE_OBJ_TYPE_JOB = 4, ROGUE_OBJ_TYPE_CHANGE_JOB = 5, ROGUE_OBJ_TYPE_LENGTH = 6;
 
+    /// <summary>What an enemy that is no boss counts in the score.</summary>
+    public const int PointsPerEnemy = 10;
+
     /// <summary>Actions of the animation that shows the floor's objects.</summary>
     public const int ROGUE_ANIM_TREASURE = 0, ROGUE_ANIM_TREASURE_RARE = 1, ROGUE_ANIM_SKILL = 2, ROGUE_ANIM_FRIEND = 3,
         ROGUE_ANIM_JOB = 4, ROGUE_ANIM_CHANGE_JOB = 5, ROGUE_ANIM_EXIT = 6, ROGUE_ANIM_BOSS = 7;
@@ -57,6 +60,9 @@ public sealed partial class SaveDataManager
         var gain = (boss / 20 + boss / Chara_GetLevel(0)) / (RunWords[ROGUE_ESCAPE] * 0.5f + 1) * 5_000;
         RunWords[ROGUE_SCORE_BOSS] += Math.Clamp((int)gain, 0, ConstantName.ROGUE_SCORE_BOSS_MAX);
     }
+
+    public int Rogue_GetScoreTotal() =>
+        Math.Clamp(Rogue_GetScoreEnemy() * PointsPerEnemy + Rogue_GetScoreBoss(), 0, ConstantName.ROGUE_SCORE_TOTAL_MAX);
 
     int ObjectWord(int index, int column) => Rogue.m_rogue_obj[index, column];
 

@@ -126,6 +126,8 @@ public sealed partial class SaveDataManager
     public void Rogue_Revert()
     {
         RunWords[ROGUE_ENABLE] = 0;
+        // Whoever goes home by himself sees no result window.
+        Sys_SetRogueHighScore(Math.Max(Sys_GetRogueHighScore(), Rogue_GetScoreTotal()));
         var found = Items.m_mat_sh;
         var (firstClear, clearLog) = (Flags[ConstantName.FLAG_ROGUE_FIRST_CLEAR], Flags[ConstantName.FLAG_ROGUE_CLEAR_LOG]);
 

@@ -72,8 +72,10 @@ public sealed partial class SaveDataManager
     {
         var user = User.m_user_i;
         user[USER_MAP_ID] = LoadDataManager.Instance.Map_GetID(mapName);
-        user[USER_PLAYER_POS_X] = (int)(position.X * USER_POS_INT_CONV);
-        user[USER_PLAYER_POS_Y] = (int)(position.Y * USER_POS_INT_CONV);
+        // Written anew, a place that was read can come out one smaller: whoever still stands there has not moved.
+        if (position != User.Position)
+            (user[USER_PLAYER_POS_X], user[USER_PLAYER_POS_Y]) =
+                ((int)(position.X * USER_POS_INT_CONV), (int)(position.Y * USER_POS_INT_CONV));
         user[USER_PLAYER_DIR] = direction;
     }
 

@@ -60,8 +60,10 @@ sealed class StagedScene(EventManager events)
         {
             events.GiveBack(Holding.Controls | Holding.KeptControls | (inScene ? Holding.None : Holding.Buttons), line);
             line.Keepers.Clear();
+            return;
         }
-        else if (!line.Keepers.Contains(line.Stager!))
+        line.Keepers.Remove(slot);
+        if (!line.Keepers.Contains(line.Stager!))
             line.Held &= ~Holding.KeptControls;
     }
 

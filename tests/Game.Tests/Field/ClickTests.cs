@@ -50,8 +50,21 @@ public sealed class ClickTests
         Assert.Equal("ELDER", Answers);
     }
 
+    [Fact]
+    public void From_the_sky_nobody_is_spoken_to()
+    {
+        using var game = PlayedGame.On($"{Village} 16,17");
+        var elder = Actors.NPC_GetCtrl(1)!;
+        Click(game, elder.Place);
+        game.Field!.Riding.MapMenu_Rider_Func_Yes(eRider.Sora);
+        game.Player.Wait(3);
+        Click(game, elder.Place);
+        Assert.Equal("", Answers);
+    }
+
     [Theory]
     [InlineData(TowerFoot, 10, 10, 12.3f, 5.6f, "DOOR"), InlineData(TowerFoot, 10, 10, 13.2f, 7.3f, "DOOR")]
+    [InlineData(TowerFoot, 13, 8, 14.5f, 7.5f, "DRAGON")] // Beside its nose.
     [InlineData(TowerFoot, 17, 9, 15.2f, 6.2f, "DRAGON"), InlineData(Village, 23, 15, 21.7f, 12.5f, "BOARD")]
     public void The_first_click_at_the_top_of_a_thing_leads_to_it_and_the_second_uses_it(
         string map, int x, int y, float clickX, float clickY, string thing)

@@ -11,7 +11,7 @@ public sealed class LeavingTests : IDisposable
 
     const string Unsaved = "Leave anyway?";
 
-    readonly PlayedGame _game = PlayedGame.On("Test_1 4,5");
+    readonly PlayedGame _game = PlayedGame.On("T01_Taperton 16,18");
 
     public void Dispose() => _game.Dispose();
 
@@ -97,9 +97,8 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(50, Save.User_GetGold());
     }
 
-    /// <summary>Whoever goes on in the older game, here to another map, plays that one from then on.</summary>
-    [Theory, InlineData(false, 50), InlineData(true, 7)]
-    public void A_look_into_an_older_game_costs_nothing(bool goesOn, int gold)
+    /// <summary>A game of 50 gold lies in the automatic slot, and this one, of 7, was loaded by hand.</summary>
+    void LookIntoOlderGame()
     {
         Save.User_AddGold(7);
         Assert.True(Save.SaveLoadProc(isSave: true, 2));
@@ -108,9 +107,23 @@ public sealed class LeavingTests : IDisposable
         Save.Auto_All(slot: true, share: true);
         Take(Way.Load);
         Assert.Equal(7, Save.User_GetGold());
-        if (goesOn)
+    }
+
+    /// <summary>Whoever goes on in the older game, here to another map, plays that one from then on.</summary>
+    [Theory, InlineData(null, 50), InlineData("Settings", 50), InlineData("Test_1", 7)]
+    public void A_look_into_an_older_game_costs_nothing(string? goesTo, int gold)
+    {
+        LookIntoOlderGame();
+        if (goesTo == "Settings")
         {
-            Play(EV_MAP_CHANGE, "T01_Taperton", EV_FINISH);
+            _game.Press(Keys.V);
+            _game.Tap("System");
+            _game.Tap(goesTo);
+            _game.Press(Keys.X, Keys.X, Keys.X);
+        }
+        else if (goesTo != null)
+        {
+            Play(EV_MAP_CHANGE, goesTo, EV_FINISH);
             _game.Player.Wait(5);
         }
         Take(Way.Window);
@@ -119,10 +132,29 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(gold, Save.User_GetGold());
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_was_played_in_an_older_game_is_not_lost_unasked(bool inBattle)
+    {
+        LookIntoOlderGame();
+        if (inBattle)
+        {
+            Play(EV_BATTLE_ENCOUNTER, 1, 1, EV_FINISH);
+            _game.Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+        }
+        else
+            Save.User_AddGold(1);
+        Take(Way.Window);
+        Assert.Equal((true, false), (_game.Shows(Unsaved), HasLeft));
+        _game.Press(Keys.Enter);
+        Take(Way.Window);
+        _game.Press(Keys.Right, Keys.Enter);
+        Assert.True(HasLeft);
+    }
+
     [Theory]
     [InlineData(EV_SYS_MES, 1, "Half-way.", EV_SYS_MES_WAIT, EV_FINISH)]
     [InlineData(EV_C_INPUT_DISABLE, EV_WAIT_TIME, 100, EV_C_INPUT_ENABLE, EV_FINISH)]
-    [InlineData(EV_MAP_CHANGE, "T01_Taperton", EV_FINISH)]
+    [InlineData(EV_MAP_CHANGE, "Test_1", EV_FINISH)]
     public void Half_of_a_scene_is_never_saved(params object[] scene)
     {
         Save.User_AddGold(50);

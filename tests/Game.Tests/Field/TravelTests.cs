@@ -109,7 +109,7 @@ public sealed class TravelTests : IDisposable
     [Fact]
     public void Whom_a_scene_puts_ashore_stands_on_his_feet_and_back_at_sea_he_sits_in_the_boat()
     {
-        Begin(Islands, ConstantName.FLAG_RIDER_UMI);
+        Begin(Islands);
         Field.Load_RequestSeaArrival(Islands, 86, 85);
         Arrive();
         Tests.Script.ScriptContent.Play(EV_PLAYER_POS, 134, 103, EV_WAIT_TIME, 100, EV_PLAYER_POS, 86, 85, EV_FINISH);

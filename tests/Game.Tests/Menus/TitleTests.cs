@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Fernway.Save.SaveDataManager;
 
 namespace Fernway.Tests.Menus;
@@ -108,6 +109,17 @@ public sealed class TitleTests
 
         using var again = PlayedGame.AtTitleMenu(game);
         Assert.Equal((60, true), (Save.Sys_GetBgmVolume(), Save.Sys_GetBgmMute()));
+    }
+
+    [Fact]
+    public void A_slider_is_taken_by_any_part_of_its_handle()
+    {
+        using var game = PlayedGame.AtTitleMenu();
+        game.Press(Keys.Right, Keys.Enter);
+        var volume = game.Engine.Tree.First<Slider>()!;
+        volume.Value = 100;
+        game.Player.Drag(Player.PixelOf(volume.Handle.Object) + new Vector2(12, 25), Player.PixelOf(volume.Object));
+        Assert.Equal(50, Save.Sys_GetBgmVolume());
     }
 
     [Fact]

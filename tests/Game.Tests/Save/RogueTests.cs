@@ -22,8 +22,10 @@ public class RogueTests
         Assert.Equal((251, 0), (Count(save, Charm), Count(save, Nut)));
         world.Events.Flags[ConstantName.FLAG_ROGUE_FIRST_CLEAR] = true;
         world.Events.Flags[50] = true;
+        save.Rogue_AddScoreEnemy();
 
         save.Rogue_Revert();
+        Assert.Equal(10, save.Sys_GetRogueHighScore());
         Assert.Equal((5000, 30), (save.User_GetGold(), save.Chara_GetLevel(0)));
         Assert.Equal([0, 1, 4, -1], Enumerable.Range(0, 4).Select(p => save.Party_GetID(p)));
         Assert.Equal((501, 12), (Count(save, Charm), Count(save, Nut)));

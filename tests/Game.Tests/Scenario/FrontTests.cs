@@ -274,6 +274,34 @@ public sealed class FrontTests : IDisposable
         PlayOn();
     }
 
+    [Fact]
+    public void Whoever_has_given_the_controls_back_keeps_them_in_no_later_scene()
+    {
+        Tell($"""
+            eventer START
+                    START_EVENT "" "TWICE" 0
+                    START_EVENT "" "ONCE" 0
+                    CHANGE_EVENT "" "CRICKETS" 0
+            eventer TWICE
+                    C_INPUT_DISABLE_KEEP
+            {Scene}
+                    WAIT_TIME 50
+                    C_INPUT_ENABLE
+            {Scene}
+                    EF_ON 1201
+                    FINISH
+            eventer ONCE
+                    C_INPUT_DISABLE_KEEP
+            {Scene}
+                    WAIT_TIME 50
+                    C_INPUT_ENABLE
+                    FINISH
+            {Crickets}
+            """);
+        Player.WaitUntil(static () => Events.Flags[1201], "all scenes are over");
+        PlayOn();
+    }
+
     /// <summary>Who gives back what he has taken frees nobody else's; who has taken nothing frees all.</summary>
     [Theory]
     [InlineData("C_INPUT_DISABLE\n        C_INPUT_ENABLE", false)]
@@ -313,6 +341,25 @@ public sealed class FrontTests : IDisposable
         Start("PLAYS");
         Player.WaitUntil(static () => !Events.CheckNowEvtPlaying(), "both are over", atMost: 20);
         Assert.Equal([false, true, false], ((int[])[1, 2, 3]).Select(static id => CharacterManager.Instance.NPC_GetCtrl(id)!.CheckActive()));
+        PlayOn();
+    }
+
+    [Fact]
+    public void A_scene_that_goes_on_elsewhere_leaves_those_whom_the_story_wants_there()
+    {
+        Tell($"""
+            eventer INIT
+                    C_SHOW -1
+                    C_HIDE 100
+                    FINISH
+            eventer TRAVELS
+            {Scene.Replace("WAIT_TIME 50", "MAP_CHANGE \"Test_1\"\n        NULL\n        C_HIDE_LIST 1 2 -1\n        C_SHOW 100\n        WAIT_TIME 50")}
+                    EF_ON 1201
+                    FINISH
+            """);
+        Start("TRAVELS");
+        Player.WaitUntil(static () => Events.Flags[1201], "the scene is over");
+        Assert.Equal([true, true, false], ((int[])[1, 2, 100]).Select(static id => CharacterManager.Instance.NPC_GetCtrl(id)!.CheckActive()));
         PlayOn();
     }
 

@@ -52,6 +52,7 @@ public sealed class ThrownAwayTests : IDisposable
         SaveDebugPage.Load(File);
         PlayOn();
         Run(script);
+        SaveDataManager.Instance.LetGo();
         _game.Field!.RequestChangeTitleScene();
         _game.WaitForTitle();
         _game.Player.Wait(2.5);

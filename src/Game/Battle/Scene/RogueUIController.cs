@@ -15,7 +15,7 @@ public sealed class RogueUIController : Component
 {
     const int PROC_SETUP = 0, PROC_FADE_IN = 1, PROC_INPUT = 2, PROC_FADE_OUT = 3, PROC_END = 4;
     const float FADE_TIME = 0.2f;
-    const int PointsPerEnemy = 10, Order = 20;
+    const int Order = 20;
 
     readonly Label[] _scores = new Label[4];
     SceneObject _canvas = null!, _record = null!;
@@ -86,8 +86,7 @@ public sealed class RogueUIController : Component
         AudioManager.Instance.BGM_Play(BgmNames.GetFileName(ConstantName.JINGLE_RESULT), -1, -1, true);
 
         var save = SaveDataManager.Instance;
-        var (enemies, bosses) = (save.Rogue_GetScoreEnemy() * PointsPerEnemy, save.Rogue_GetScoreBoss());
-        var total = Math.Clamp(enemies + bosses, 0, ConstantName.ROGUE_SCORE_TOTAL_MAX);
+        var total = save.Rogue_GetScoreTotal();
         var best = Math.Clamp(save.Sys_GetRogueHighScore(), 0, ConstantName.ROGUE_SCORE_TOTAL_MAX);
         _record.Active = total > best;
         if (total > best)
@@ -96,7 +95,7 @@ public sealed class RogueUIController : Component
         _title.Text = GetLocaleText(m_success ? RESULT_ROGUE_CLEAR_ID : RESULT_ROGUE_TITLE_ID);
         // The floor on which the climb ended was not mastered.
         _floor.Text = $"{save.Rogue_GetLevel() - (m_success ? 0 : 1)}";
-        int[] scores = [enemies, bosses, total, best];
+        int[] scores = [save.Rogue_GetScoreEnemy() * SaveDataManager.PointsPerEnemy, save.Rogue_GetScoreBoss(), total, best];
         for (var i = 0; i < scores.Length; i++)
             _scores[i].Text = Util.ConvertSeparator_1000(scores[i]);
     }

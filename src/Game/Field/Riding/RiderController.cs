@@ -94,7 +94,7 @@ public sealed class RiderController : Component
         if (Rider is not (eRider.Umi or eRider.None) || m_rider_eff_enable || Actors.MainPlayer_GetCtrl() is not { } leader || !leader.CheckActive())
             return;
         var afloat = FieldTileMap.Instance.Grid.GetStep(leader.Coll_GetRect().Center) == TileMapData.STEP_UMI;
-        if (afloat == (Rider == eRider.Umi) || afloat && !EventManager.Instance.Flags[ConstantName.FLAG_RIDER_UMI])
+        if (afloat == (Rider == eRider.Umi))
             return;
         SetRider(afloat ? eRider.Umi : eRider.None);
         if (!leader.Tgt_CheckEnable())
@@ -170,6 +170,7 @@ public sealed class RiderController : Component
     IEnumerator Board(eRider rider)
     {
         Leader.Emo_Hide();
+        Actors.HideEmotion(Actors.m_emo_hide_keep);
         if (UserCacheManager.Instance.Rider_GetXml(rider) is { } sheet)
             Leader.Anim_SetXml(sheet);
         while (Actors.Player_CheckPartyExist() && !Actors.Player_PartyCall(evt: false))

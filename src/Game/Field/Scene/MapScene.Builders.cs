@@ -141,7 +141,12 @@ public sealed partial class MapScene
     {
         foreach (var (data, load) in resources.People)
             if (load.Result is { } picture)
-                Actors.AddPerson(data, picture);
+            {
+                var person = Actors.AddPerson(data, picture);
+                // A scene that goes on over the map change plays here from now on.
+                if (Actors.MainPlayer_GetCtrl()!.IsOnStage)
+                    person.Stage(begins: true);
+            }
         // The map's init event shows those who belong to the story at this moment.
         Actors.NPC_SetActive(CharacterManager.AllPeople, false);
         if (SaveDataManager.Instance.Rogue_CheckEnable())

@@ -77,13 +77,17 @@ sealed class TapMove(SceneObject field)
         m_move_touch_began = m_move_guide_moving.Enabled = m_move_guide_fix.Enabled = m_move_guide_fix_eff.Enabled = false;
     }
 
-    static Action? SignAt(MainPlayerController leader, Vector2 place)
+    Action? SignAt(MainPlayerController leader, Vector2 place)
     {
         var people = CharacterManager.Instance;
         if (leader.CheckTouchEmotion(place))
             return () => people.MainPlayer_SetFrontCheck(true);
         if (people.Event_CheckTouchEmotions(place) is { } trigger)
-            return () => trigger.StartTouchEmotion(dirOnly: false);
+            return () =>
+            {
+                if (!trigger.StartTouchEmotion(dirOnly: false))
+                    Walk(leader, trigger.GetCollRect().Center);
+            };
         return people.Treasure_CheckTouchEmotions(place) is { } chest ? () => chest.StartTouchEmotion(dirOnly: false) : null;
     }
 

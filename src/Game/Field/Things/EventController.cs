@@ -102,14 +102,18 @@ public sealed class EventController : Component
     public Rect? Foot => m_emo != null && _carrier == null && IsAllowed ? GetCollRect() : null;
 
     /// <summary>A tap on the marker does what the button does: starts the script, or first turns the leader to it.</summary>
-    public void StartTouchEmotion(bool dirOnly)
+    /// <returns>Whether it is in reach now: no turn brings a wide thing there from beside one of its corners.</returns>
+    public bool StartTouchEmotion(bool dirOnly)
     {
-        if (m_emo?.CheckNowShow() != true)
-            return;
+        if (m_emo?.CheckNowShow() != true || Actors.MainPlayer_GetCtrl() is not { } leader)
+            return true;
         if (m_emo.IsInReach && !dirOnly)
+        {
             PlayEventer();
-        else if (Actors.MainPlayer_GetCtrl() is { } leader)
-            leader.Face(GetCollRect().Center - BaseCharacterController.ToCentre - leader.Place);
+            return true;
+        }
+        leader.Face(GetCollRect().Center - BaseCharacterController.ToCentre - leader.Place);
+        return Feels(Actors.GetMainPlayerFrontCheckRect());
     }
 
     public void RequestEmotionHide() => m_emo?.RequestHideProc(animCancel: true);

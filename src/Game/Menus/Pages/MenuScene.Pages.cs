@@ -79,7 +79,7 @@ public sealed partial class MenuScene
     HostedScreen Config_Initialize(int order)
     {
         var settings = ConfigController.Make(Object, order);
-        settings.Initialize(Back, SetDataChanged, () =>
+        settings.Initialize(Back, SetSettingsChanged, () =>
         {
             SetDataChanged();
             LeaveGame(NoFile, m_map_scene!.TitleBack_SetEnable);
@@ -93,7 +93,7 @@ public sealed partial class MenuScene
         SaveChanges(next);
         WayOut.Take(() =>
         {
-            m_data_changed = false;
+            m_data_changed = m_settings_changed = false;
             RequestMenuEnd();
             way();
         });

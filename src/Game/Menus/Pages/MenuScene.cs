@@ -26,7 +26,7 @@ public sealed partial class MenuScene : Component, IFieldMenu
     Camp? _camp;
     MapScene? m_map_scene;
     int m_turn_state;
-    bool m_menu_finish, m_finish_start, m_data_changed, m_quest_update;
+    bool m_menu_finish, m_finish_start, m_data_changed, m_settings_changed, m_quest_update;
 
     /// <summary>The id of the page that is shown.</summary>
     public int m_menu_state { get; private set; }
@@ -46,7 +46,7 @@ public sealed partial class MenuScene : Component, IFieldMenu
     public void Initialize(MapScene scene)
     {
         m_map_scene = scene;
-        m_quest_update = m_menu_finish = m_finish_start = m_data_changed = false;
+        m_quest_update = m_menu_finish = m_finish_start = m_data_changed = m_settings_changed = false;
         UI.SetEventSystemEnable(false);
         _camp = new Camp(Object, scene.Menu_GetEffObject());
         (m_turn_state, m_menu_state, m_menu_prev_state, _next) = (TURN_INIT, MENU_TOP, MENU_TOP, MakePage(MENU_TOP));
@@ -108,6 +108,9 @@ public sealed partial class MenuScene : Component, IFieldMenu
     /// <summary>The game is to be saved when the menu closes.</summary>
     public void SetDataChanged() => m_data_changed = true;
 
+    /// <summary>The settings are to be saved then, and the game with them only over itself.</summary>
+    public void SetSettingsChanged() => m_settings_changed = true;
+
     /// <summary>The quests are to be looked at again when the menu closes.</summary>
     public void SetQuestUpdate() => m_quest_update = true;
 
@@ -132,8 +135,9 @@ public sealed partial class MenuScene : Component, IFieldMenu
     /// <param name="next">The file that is about to be loaded: the automatic save must not take its place.</param>
     void SaveChanges(int next)
     {
-        if (m_data_changed)
-            SaveDataManager.Instance.Auto_All(slot: next != SaveDataManager.FILE_AUTO, share: true);
+        var save = SaveDataManager.Instance;
+        if (m_data_changed || m_settings_changed)
+            save.Auto_All(slot: next != SaveDataManager.FILE_AUTO && (m_data_changed || save.OwnsAutoSlot), share: true);
     }
 
     void TurnInit()

@@ -22,7 +22,7 @@ sealed class BonusPage : MenuPage
         UIManager.Instance.GetButtonEventAll(out var state, out var pressed, out var kind);
         if (state != -1)
         {
-            Menu.SetDataChanged();
+            Menu.SetSettingsChanged();
             _list.Press(kind, state);
         }
         else if (pressed == eButtonUniqueType.Menu_Back)

@@ -5,8 +5,8 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Ui;
 
 /// <summary>
-/// The door out of a running game: to the title, into another game, or out of the program. When the last save has failed it asks first,
-/// over whatever is on the screen, and all scenes stand still until the player has decided.
+/// The door out of a running game: to the title, into another game, or out of the program. Where something would be lost it asks
+/// first, over whatever is on the screen, and all scenes stand still until the player has decided.
 /// </summary>
 public sealed class WayOut : Component
 {
@@ -18,7 +18,7 @@ public sealed class WayOut : Component
 
     public static void Take(Action way)
     {
-        if (SaveDataManager.Instance.IsUnsaved)
+        if (SaveDataManager.Instance is { IsUnsaved: true } or { IsPlayedOn: true })
             Engine.Current.Tree.Persistent.GetOrAdd<WayOut>().Ask(way);
         else
             way();
@@ -40,14 +40,15 @@ public sealed class WayOut : Component
         Toast.Hide();
         UserSceneManager.Instance.StandsStill = true;
         UIManager.Instance.SetEventSystemEnable(true);
-        _question.Register(new SysMes($"{GetLocaleText(SAVE_ERROR_ID)}\n\n{GetLocaleText(SAVE_ERROR_LEAVE_ID)}")
+        var failed = SaveDataManager.Instance.IsUnsaved ? $"{GetLocaleText(SAVE_ERROR_ID)}\n\n" : "";
+        _question.Register(new SysMes(failed + GetLocaleText(SAVE_ERROR_LEAVE_ID))
         {
             Scene = SysMes.eSceneType.Field,
             YesText = GetLocaleText(SAVE_ERROR_LEAVE_YES_ID),
             Yes = () =>
             {
                 Stay();
-                SaveDataManager.Instance.IsUnsaved = false;
+                SaveDataManager.Instance.LetGo();
                 way();
             },
             NoText = GetLocaleText(CONFIG_TITLE_BACK_NO_ID),

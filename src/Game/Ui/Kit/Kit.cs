@@ -180,8 +180,9 @@ public static partial class Kit
     public static Slider Slider(this UiRect box)
     {
         var fill = box.Gauge("gauge_exp");
-        box.Object.Get<Image>()!.TakesHits = true;
-        return box.Object.Add(new Slider { Handle = box.Box("handle").Sized(36, 60).Frame("button"), Fill = fill, Max = 100 });
+        var handle = box.Box("handle").Sized(36, 60).Frame("button");
+        box.Object.Get<Image>()!.TakesHits = handle.Object.Get<Image>()!.TakesHits = true;
+        return box.Object.Add(new Slider { Handle = handle, Fill = fill, Max = 100 });
     }
 
     static ButtonDownAnimation Button(this UiRect box, ButtonDownAnimation controller)

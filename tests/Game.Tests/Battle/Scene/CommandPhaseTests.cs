@@ -25,6 +25,15 @@ public sealed class CommandPhaseTests : PlayedBattle
     }
 
     [Fact]
+    public void A_command_is_carried_out_however_soon_its_second_key_comes()
+    {
+        Begin("1.0 0,1 5");
+        Player.Press(Keys.Up);
+        Press(Keys.Enter);
+        Assert.Equal((ActionKind.Guard, Party[1]), (Party[0].m_action_data.m_action_kind, Battle.Commands.Member));
+    }
+
+    [Fact]
     public void Keys_pass_over_a_fallen_enemy_and_around_the_ends()
     {
         BeginLong("0,1", enemies: 3);

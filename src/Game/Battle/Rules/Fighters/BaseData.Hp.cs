@@ -22,7 +22,8 @@ public abstract partial class BaseData
     /// <summary>How much of the HP is lost, in percent.</summary>
     public int Status_GetHpRate_RateUpValue() => (int)((1 - Status_GetHpRate()) * 100);
 
-    public void Status_SetAddHpBreak(int value) => m_hp_break = Math.Clamp(m_hp_break + value, 0, (int)(m_hp_max * 70L / 100));
+    public void Status_SetAddHpBreak(int value) => m_hp_break =
+        Math.Clamp(m_hp_break + value, 0, Math.Max(0, (int)(m_hp_max * 70L / 100)));
 
     /// <summary>For scripts: SP above the maximum raise the maximum.</summary>
     public void Status_AddSP(int value)

@@ -14,6 +14,9 @@ public sealed class ActionSteps(BattleRules battle)
     /// <summary>Before and after an action, as passives name it.</summary>
     public const int PSV_TIM_ACTION_PREV = 0, PSV_TIM_ACTION_NEXT = 1;
 
+    /// <summary>More than any skill means. What follows on itself would otherwise never end.</summary>
+    const int MostFollowUps = 20;
+
     // A party member steps forward before its label comes.
     const float PartyLabelDelay = 0.5f;
 
@@ -106,8 +109,9 @@ public sealed class ActionSteps(BattleRules battle)
 
         AddName(actor, skill, delay);
         var motion = AddMotion(actor);
-        for (var first = true; ; first = false)
+        for (var followUps = 0; ; followUps++)
         {
+            var first = followUps == 0;
             battle.Skills.m_calc_temp.Clear();
             var step = new SkillStep(battle, actor, motion, delay);
             if (actor.m_action_data.m_action_targetAll)
@@ -122,7 +126,7 @@ public sealed class ActionSteps(BattleRules battle)
             battle.Effects.CalcSkill_CheckEff(actor, motion, step.AllMissed);
             battle.Skills.CalcSkill_StackLost(actor);
             var next = battle.Skill_CheckDerive(skill, actor);
-            if (next < 0)
+            if (next < 0 || followUps == MostFollowUps)
                 return !foundNobody;
 
             actor.m_action_data = battle.GetDeriveSkillTarget(actor, next, root, rootTarget);

@@ -25,6 +25,7 @@ public sealed class CommandPhase
     readonly EscapeWindow _escape;
     int m_cmd_sel_player_kind, m_cmd_player_sel_first_index;
     CommandKind m_cmd_sel_kind;
+    bool _heldKeySteps;
 
     public CommandPhase(BattleScene scene)
     {
@@ -191,8 +192,12 @@ public sealed class CommandPhase
         const int Count = (int)COMMAND_AUTO;
         // Auto has no button of its own among the commands.
         var marked = m_cmd_sel_kind == COMMAND_AUTO ? CMD_ATTACK : m_cmd_sel_kind;
+        // At once, and not by the button, which tells its press later: the next key may be on its way. A held one goes at half the usual pace.
         if (PUSH_UP() || PUSH_DOWN())
-            UIManager.RequestBtnClick(Window[(CommandKind)(((int)marked + (PUSH_UP() ? Count - 1 : 1)) % Count)]);
+        {
+            if (!UnderAuto && (PUSH_UP_ONE() || PUSH_DOWN_ONE() || (_heldKeySteps = !_heldKeySteps)))
+                Press((CommandKind)(((int)marked + (PUSH_UP() ? Count - 1 : 1)) % Count));
+        }
         else if (PUSH_CIRCLE_ONE())
             UIManager.RequestBtnClick(Window[marked]);
         // Only the back key leads on to the escape question: a cancel too many does not.

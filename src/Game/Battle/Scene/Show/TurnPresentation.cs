@@ -102,8 +102,8 @@ public sealed partial class TurnPresentation(BattleScene scene) : IBattleStage
 
     public void PlayerUISpGauge(BaseData fighter, int from, bool withNext) => ShowSp(fighter, from, withNext);
 
-    public void Buff_TurnUpdate(BaseData fighter, eBuff buff) =>
-        scene.HudOf(fighter).Buffs.Buff_TurnUpdate(buff, fighter.Buff_GetTurn(buff));
+    /// <summary>What has struck early is shown in its last turn until its icon goes.</summary>
+    public void Buff_TurnUpdate(BaseData fighter, eBuff buff) => scene.HudOf(fighter).Buffs.Buff_TurnUpdate(buff, 1);
 
     public void Enc_SP_Gold_EffRegister(BaseData fighter, int damage)
     {

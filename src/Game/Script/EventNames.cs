@@ -136,7 +136,7 @@ public enum EventNames : short
     EV_LOAD_MONSTER_ALBUM = 530,
 
     // Choices.
-    // Asks, beside a picture of the person: its animation 0, or the one given. unused is 0. SELECT_WAIT follows, then CHECK_NUMBER.
+    // Asks, beside a picture of the person: the first one of its sheet, or the one given. unused is 0. SELECT_WAIT follows, then CHECK_NUMBER.
     [Operands("t question, s npc, n count: 1..4, s unused, T choices")] EV_SELECT = 700,
     [Operands("t question, s npc, s picture, n count: 1..4, s unused, T choices")] EV_SELECT_PICTURE = 701,
     // Asks without a picture.
@@ -295,7 +295,7 @@ public enum EventNames : short
     [Operands("h alpha")] EV_MAP_SAVE_FILTER = 2219,
     // Looks whether quests have moved on; STORY_ON does it by itself.
     EV_MAP_QUEST_UPDATE = 2220,
-    // Shows the map's name again, and what is new in the menu.
+    // Shows what is new in the menu.
     EV_MAP_TEXT = 2221,
     // Asks for a review of the game, unless there was one. MAP_REVIEW_WAIT follows.
     EV_MAP_REVIEW = 2222,

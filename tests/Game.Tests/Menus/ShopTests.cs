@@ -5,7 +5,7 @@ namespace Fernway.Tests.Menus;
 
 public sealed class ShopTests
 {
-    const int Shop = 1, HandBell = 11, Fern = 300, IronNut = 301;
+    const int Shop = 1, HandBell = 11, CowBell = 12, Fern = 300, IronNut = 301;
 
     static SaveDataManager Save => SaveDataManager.Instance;
 
@@ -21,9 +21,9 @@ public sealed class ShopTests
     [Fact]
     public void Keys_buy_a_weapon_and_several_of_a_material_and_the_game_is_saved()
     {
-        using var game = InShop(gold: 500);
-        game.Press(Keys.Enter, Keys.Down, Keys.Down, Keys.Enter, Keys.Enter);
-        Assert.True(Save.Item_CheckHave(ITEM_KIND_WEAPON, HandBell));
+        using var game = InShop(gold: 570);
+        game.Press(Keys.Enter, Keys.Down, Keys.Enter, Keys.Enter);
+        Assert.True(Save.Item_CheckHave(ITEM_KIND_WEAPON, CowBell));
         Assert.Equal(440, Save.User_GetGold());
 
         game.Press(Keys.Q, Keys.Down, Keys.Enter);

@@ -49,8 +49,7 @@ public sealed class Session(int seed) : IDisposable
                 // The window is closed in whatever frame it happens to be.
                 if (_random.Next(8) == 0)
                 {
-                    _game.Engine.Device.Close();
-                    Require(_game.Engine.Device.QuitAsked, "the window does not close");
+                    CloseWindow();
                     Restart();
                 }
                 else
@@ -103,6 +102,26 @@ public sealed class Session(int seed) : IDisposable
             _patience = _random.Next(MostPatience);
         if (_hands.WantOut != _windowFrames > _patience)
             _hands.WantOut = !_hands.WantOut;
+    }
+
+    /// <summary>In a game that was loaded by hand there is a question first. Half of the time the hands think better of it, and then leave.</summary>
+    void CloseWindow()
+    {
+        for (var stays = _random.Next(2) == 0; ; stays = false)
+        {
+            _game.Engine.Device.Close();
+            if (_game.Engine.Device.QuitAsked)
+                return;
+            Require(_game.Shows(LocaleTextNames.GetLocaleText(LocaleTextNames.SAVE_ERROR_LEAVE_ID)), "the window neither closes nor asks");
+            // What the hands still hold is let go first.
+            _game.Player.Wait(0.6);
+            _game.Press(stays ? [Keys.Enter] : [Keys.Right, Keys.Enter]);
+            if (stays)
+                PlayOn();
+            else
+                break;
+        }
+        Require(_game.Engine.Device.QuitAsked, "the window does not close");
     }
 
     /// <summary>What must hold in every frame.</summary>

@@ -110,14 +110,15 @@ public sealed class LeavingTests : IDisposable
     }
 
     /// <summary>Whoever goes on in the older game, here to another map, plays that one from then on.</summary>
-    [Theory, InlineData(null, 50), InlineData("Settings", 50), InlineData("Test_1", 7)]
+    [Theory, InlineData(null, 50), InlineData("Settings", 50), InlineData("Items", 50), InlineData("Test_1", 7)]
     public void A_look_into_an_older_game_costs_nothing(string? goesTo, int gold)
     {
         LookIntoOlderGame();
-        if (goesTo == "Settings")
+        if (goesTo is "Settings" or "Items")
         {
             _game.Press(Keys.V);
-            _game.Tap("System");
+            if (goesTo == "Settings")
+                _game.Tap("System");
             _game.Tap(goesTo);
             _game.Press(Keys.X, Keys.X, Keys.X);
         }

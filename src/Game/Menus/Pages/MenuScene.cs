@@ -26,7 +26,7 @@ public sealed partial class MenuScene : Component, IFieldMenu
     Camp? _camp;
     MapScene? m_map_scene;
     int m_turn_state;
-    bool m_menu_finish, m_finish_start, m_data_changed, m_settings_changed, m_quest_update;
+    bool m_menu_finish, m_finish_start, m_data_changed, m_settings_changed, m_quest_update, _wasPlayedOn;
 
     /// <summary>The id of the page that is shown.</summary>
     public int m_menu_state { get; private set; }
@@ -47,6 +47,7 @@ public sealed partial class MenuScene : Component, IFieldMenu
     {
         m_map_scene = scene;
         m_quest_update = m_menu_finish = m_finish_start = m_data_changed = m_settings_changed = false;
+        _wasPlayedOn = SaveDataManager.Instance.IsPlayedOn;
         UI.SetEventSystemEnable(false);
         _camp = new Camp(Object, scene.Menu_GetEffObject());
         (m_turn_state, m_menu_state, m_menu_prev_state, _next) = (TURN_INIT, MENU_TOP, MENU_TOP, MakePage(MENU_TOP));
@@ -123,6 +124,9 @@ public sealed partial class MenuScene : Component, IFieldMenu
         _camp!.Eff_Destroy();
         var save = SaveDataManager.Instance;
         SaveChanges(m_map_scene!.m_load_index);
+        // Marks of what is new go with a look at it, and nobody would miss that.
+        if (!m_data_changed && !_wasPlayedOn && !save.IsUnsaved)
+            save.LetGo();
         if (m_quest_update)
         {
             save.Quest_AllUpdate();

@@ -5,8 +5,8 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Ui;
 
 /// <summary>
-/// The door out of a running game: to the title, into another game, or out of the program. Where something would be lost it asks
-/// first, over whatever is on the screen, and all scenes stand still until the player has decided.
+/// The door out of a running game: to the title, into another game, or out of the program. After a save that failed, and in a game that
+/// was loaded by hand and played on, it asks first, over whatever is on the screen. All scenes stand still until the player has decided.
 /// </summary>
 public sealed class WayOut : Component
 {

@@ -16,12 +16,18 @@ public sealed partial class CharacterManager
     public void Treasure_Entry(TreasureController chest) => m_treasureList.Add(chest);
     public void Treasure_Remove(TreasureController chest) => m_treasureList.Remove(chest);
 
+    /// <summary>Where the check button would open a chest.</summary>
+    public Rect GetChestCheckRect()
+    {
+        var front = GetMainPlayerFrontCheckRect();
+        return new(front.Min, front.Size / 2);
+    }
+
     /// <summary>Opens the chest in front of the leader when the check button was pressed; true then.</summary>
     public bool Treasure_CheckGet()
     {
         m_treasure_around_alive = false;
-        var front = GetMainPlayerFrontCheckRect();
-        var (reach, around) = (new Rect(front.Min, front.Size / 2), GetMainPlayerSearchAroundRect());
+        var (reach, around) = (GetChestCheckRect(), GetMainPlayerSearchAroundRect());
         foreach (var chest in m_treasureList)
         {
             if (!chest.CheckCollAtSearch(reach, around))

@@ -88,7 +88,11 @@ sealed class TapMove(SceneObject field)
                 if (!trigger.StartTouchEmotion(dirOnly: false))
                     Walk(leader, trigger.GetCollRect().Center);
             };
-        return people.Treasure_CheckTouchEmotions(place) is { } chest ? () => chest.StartTouchEmotion(dirOnly: false) : null;
+        return people.Treasure_CheckTouchEmotions(place) is not { } chest ? null : () =>
+        {
+            if (!chest.StartTouchEmotion(dirOnly: false))
+                Walk(leader, chest.Area.Center);
+        };
     }
 
     /// <summary>Only a short tap counts: a touch that is dragged away starts nothing.</summary>

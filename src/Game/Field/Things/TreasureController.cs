@@ -95,12 +95,17 @@ public sealed class TreasureController : Component
         m_emo_ctrl.CheckNowShow() && (m_emo_ctrl.GetSpriteBounds().Contains(point) || Area.Contains(point));
 
     /// <summary>A tap on the shown marker does what the button does, or only turns the leader.</summary>
-    public void StartTouchEmotion(bool dirOnly)
+    /// <returns>Whether it is in reach now.</returns>
+    public bool StartTouchEmotion(bool dirOnly)
     {
         if (m_emo_ctrl.IsInReach && !dirOnly)
             SetOpen();
         else if (m_emo_ctrl.CheckNowShow() && CharacterManager.Instance.MainPlayer_GetCtrl() is { } leader)
+        {
             leader.Face(_chest.Place - leader.Place);
+            return Area.Overlaps(CharacterManager.Instance.GetChestCheckRect());
+        }
+        return true;
     }
 
     public void RequestEmotionHide() => m_emo_ctrl.RequestHideProc(animCancel: true);

@@ -24,12 +24,13 @@ public sealed class CommandPhaseTests : PlayedBattle
         Assert.False(Game.Shows("Retreat from the battle?"));
     }
 
-    [Fact]
-    public void A_command_is_carried_out_however_soon_its_second_key_comes()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_command_is_carried_out_however_soon_its_second_key_comes(bool together)
     {
         Begin("1.0 0,1 5");
-        Player.Press(Keys.Up);
-        Press(Keys.Enter);
+        if (!together)
+            Player.Press(Keys.Up);
+        Press(together ? Keys.Up | Keys.Enter : Keys.Enter);
         Assert.Equal((ActionKind.Guard, Party[1]), (Party[0].m_action_data.m_action_kind, Battle.Commands.Member));
     }
 

@@ -53,6 +53,9 @@ public sealed class CommandPhase
     float Speed => _scene.Speed.GetBtlSpeed();
     bool UnderAuto => _scene.Rules.Auto.m_auto_mode != AutoMode.AUTO_OFF;
 
+    /// <summary>Auto has no button of its own among the commands.</summary>
+    CommandKind Marked => m_cmd_sel_kind == COMMAND_AUTO ? CMD_ATTACK : m_cmd_sel_kind;
+
     /// <summary>The story lets the player command the first hero alone.</summary>
     bool OthersDecide => _scene.Rules.Scripts.CheckFlag(ConstantName.FLAG_BTL_HERO_OTHER_AUTO);
 
@@ -190,16 +193,14 @@ public sealed class CommandPhase
     void ClickByKeys()
     {
         const int Count = (int)COMMAND_AUTO;
-        // Auto has no button of its own among the commands.
-        var marked = m_cmd_sel_kind == COMMAND_AUTO ? CMD_ATTACK : m_cmd_sel_kind;
-        // At once, and not by the button, which tells its press later: the next key may be on its way. A held one goes at half the usual pace.
-        if (PUSH_UP() || PUSH_DOWN())
-        {
-            if (!UnderAuto && (PUSH_UP_ONE() || PUSH_DOWN_ONE() || (_heldKeySteps = !_heldKeySteps)))
-                Press((CommandKind)(((int)marked + (PUSH_UP() ? Count - 1 : 1)) % Count));
-        }
-        else if (PUSH_CIRCLE_ONE())
-            UIManager.RequestBtnClick(Window[marked]);
+        var confirms = PUSH_CIRCLE_ONE();
+        // A held key steps at every other repeat.
+        var steps = PUSH_UP_ONE() || PUSH_DOWN_ONE() || !confirms && (PUSH_UP() || PUSH_DOWN()) && (_heldKeySteps = !_heldKeySteps);
+        // At once, and not by the button, which tells its press later: the key that confirms may come with it.
+        if (steps && !UnderAuto)
+            Press((CommandKind)(((int)Marked + (PUSH_UP() ? Count - 1 : 1)) % Count));
+        if (confirms)
+            UIManager.RequestBtnClick(Window[Marked]);
         // Only the back key leads on to the escape question: a cancel too many does not.
         if (!UnderAuto && _scene.TakeBackKey() && !Window.BackButton.Active)
             _scene.Options.ClickEscape();

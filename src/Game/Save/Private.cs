@@ -6,7 +6,7 @@ namespace Fernway.Save;
 // The game in progress: new, saved, loaded.
 public sealed partial class SaveDataManager
 {
-    /// <summary>The <see cref="Content"/> of the last save or load.</summary>
+    /// <summary>The <see cref="Content"/> of the last save or load, or with what the player has let go since.</summary>
     byte[]? _kept;
 
     static EventFlags Flags => EventManager.Instance.Flags;

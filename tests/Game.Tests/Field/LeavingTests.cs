@@ -11,7 +11,7 @@ public sealed class LeavingTests : IDisposable
 
     const string Unsaved = "Leave anyway?";
 
-    readonly PlayedGame _game = PlayedGame.On("T01_Taperton 16,18");
+    readonly PlayedGame _game = PlayedGame.On("T01_Taperton 19,18");
 
     public void Dispose() => _game.Dispose();
 
@@ -101,6 +101,7 @@ public sealed class LeavingTests : IDisposable
     void LookIntoOlderGame()
     {
         Save.User_AddGold(7);
+        Save.User_UpdatePlace();
         Assert.True(Save.SaveLoadProc(isSave: true, 2));
         Save.Sys_SetSaveSlotIndex(1);
         Save.User_AddGold(43);
@@ -143,7 +144,11 @@ public sealed class LeavingTests : IDisposable
             _game.Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
         }
         else
+        {
             Save.User_AddGold(1);
+            // A look into the menu makes nobody forget it.
+            _game.Press(Keys.V, Keys.X);
+        }
         Take(Way.Window);
         Assert.Equal((true, false), (_game.Shows(Unsaved), HasLeft));
         _game.Press(Keys.Enter);

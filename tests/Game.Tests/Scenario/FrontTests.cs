@@ -353,7 +353,7 @@ public sealed class FrontTests : IDisposable
                     C_HIDE 100
                     FINISH
             eventer TRAVELS
-            {Scene.Replace("WAIT_TIME 50", "MAP_CHANGE \"Test_1\"\n        NULL\n        C_HIDE_LIST 1 2 -1\n        C_SHOW 100\n        WAIT_TIME 50")}
+            {Scene.Replace("WAIT_TIME 50", "MAP_CHANGE \"Test_1\"\n        NULL\n        C_HIDE_LIST 1 2 -1\n        C_SHOW 100")}
                     EF_ON 1201
                     FINISH
             """);

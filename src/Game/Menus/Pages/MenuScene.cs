@@ -109,7 +109,7 @@ public sealed partial class MenuScene : Component, IFieldMenu
     /// <summary>The game is to be saved when the menu closes.</summary>
     public void SetDataChanged() => m_data_changed = true;
 
-    /// <summary>The settings are to be saved then, and the game with them only over itself.</summary>
+    /// <summary>The settings are to be saved when the menu closes, and the game only if the automatic slot is its own.</summary>
     public void SetSettingsChanged() => m_settings_changed = true;
 
     /// <summary>The quests are to be looked at again when the menu closes.</summary>
@@ -124,9 +124,6 @@ public sealed partial class MenuScene : Component, IFieldMenu
         _camp!.Eff_Destroy();
         var save = SaveDataManager.Instance;
         SaveChanges(m_map_scene!.m_load_index);
-        // Marks of what is new go with a look at it, and nobody would miss that.
-        if (!m_data_changed && !_wasPlayedOn && !save.IsUnsaved)
-            save.LetGo();
         if (m_quest_update)
         {
             save.Quest_AllUpdate();
@@ -142,6 +139,9 @@ public sealed partial class MenuScene : Component, IFieldMenu
         var save = SaveDataManager.Instance;
         if (m_data_changed || m_settings_changed)
             save.Auto_All(slot: next != SaveDataManager.FILE_AUTO && (m_data_changed || save.OwnsAutoSlot), share: true);
+        // Marks of what is new go with a look at it, and nobody would miss that.
+        if (!m_data_changed && !_wasPlayedOn && !save.IsUnsaved)
+            save.LetGo();
     }
 
     void TurnInit()

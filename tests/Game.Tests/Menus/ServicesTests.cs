@@ -3,7 +3,7 @@ namespace Fernway.Tests.Menus;
 /// <summary>The terms, the support mail and the review.</summary>
 public sealed class ServicesTests
 {
-    const string Question = "Please read these", Next = "Nothing is saved";
+    const string Question = "Please read this", Next = "Nothing is saved";
 
     static readonly ServiceSettings Addresses = new("post@example.org", "fern way", "https://example.org/review");
 

@@ -14,10 +14,11 @@ public sealed class ChestTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    [Fact]
-    public void Opened_under_the_leader_it_is_no_trap()
+    [Theory]
+    [InlineData(ePlayDir.Right), InlineData(ePlayDir.Down)]
+    public void Opened_under_the_leader_it_is_no_trap(ePlayDir facing)
     {
-        Actors.Party_SetPosition(Foot - new Vector2(0.1f, 0), ePlayDir.Right);
+        Actors.Party_SetPosition(Foot - new Vector2(0.1f, 0), facing);
         _game.Press(Keys.Enter);
         Assert.True(_chest.Blocks);
         _game.Player.WaitUntil(() =>

@@ -90,14 +90,15 @@ public sealed class ClickTests
     [Theory]
     [InlineData(6, 13), InlineData(10, 8), InlineData(3, 9), InlineData(12, 12)]
     [InlineData(5, 9, 0.16f)] // Near enough for the marker, and for no more.
-    public void The_first_click_at_a_chest_leads_to_it_and_the_second_opens_it(int x, int y, float aside = 0)
+    [InlineData(6, 13, 0, 0.2f)] // At its lid.
+    public void The_first_click_at_a_chest_leads_to_it_and_the_second_opens_it(int x, int y, float aside = 0, float height = -0.1f)
     {
         using var game = PlayedGame.On($"{Cave} {x},{y}");
         Actors.Party_SetPosition(Leader.Place - new Vector2(aside, 0));
         var chest = Actors.Chests.First(static chest => chest.Blocks);
-        Click(game, chest.Area.Center + new Vector2(0.1f, -0.1f));
+        Click(game, chest.Area.Center + new Vector2(0.1f, height));
         Assert.True(chest.IsClosed);
-        Click(game, chest.Area.Center);
+        Click(game, chest.Area.Center + new Vector2(0, height));
         Assert.False(chest.IsClosed);
     }
 

@@ -129,7 +129,7 @@ sealed class TapMove(SceneObject field)
             if (trigger.GoalOf(click) is { } place)
                 return (place, () => trigger.StartTouchEmotion(dirOnly: true));
         foreach (var chest in actors.Chests)
-            if (chest is { IsClosed: true, Blocks: true } && chest.Area.Contains(click))
+            if (chest is { IsClosed: true, Blocks: true } && chest.IsAt(click))
                 return (chest.Area.Center, () => chest.StartTouchEmotion(dirOnly: true));
         foreach (var warp in actors.Warps)
             if (!Flies && warp.IsOpen && warp.m_coll_rect.Contains(click))

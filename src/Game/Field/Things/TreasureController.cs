@@ -34,6 +34,10 @@ public sealed class TreasureController : Component
         }
     }
 
+    /// <summary>Whether a click there hits it. It is drawn above its chips, and from below one sees nothing but its lid.</summary>
+    public bool IsAt(Vector2 point) =>
+        Area.Contains(point) || Blocks && Area.Contains(point - new Vector2(0, Chara_GraphicInterface.CHILD_ADD_POS_Y));
+
     internal void Register(IChest chest, XmlAnim_Data sheet)
     {
         _chest = chest;
@@ -62,7 +66,8 @@ public sealed class TreasureController : Component
     {
         if (!IsClosed)
             return false;
-        var inReach = Area.Overlaps(reach);
+        // What is hidden in the ground can also be taken by who stands on it.
+        var inReach = Area.Overlaps(reach) || m_invisible && Area.Contains(around.Center);
         if (!inReach && !Area.Overlaps(around))
             m_emo_ctrl.RequestHideProc();
         else if (!CharacterManager.Instance.MarkersAreHidden)
@@ -92,7 +97,7 @@ public sealed class TreasureController : Component
 
     /// <summary>A tap on the marker counts, and one on the chest.</summary>
     public bool CheckTouchEmotion(Vector2 point) =>
-        m_emo_ctrl.CheckNowShow() && (m_emo_ctrl.GetSpriteBounds().Contains(point) || Area.Contains(point));
+        m_emo_ctrl.CheckNowShow() && (m_emo_ctrl.GetSpriteBounds().Contains(point) || IsAt(point));
 
     /// <summary>A tap on the shown marker does what the button does, or only turns the leader.</summary>
     /// <returns>Whether it is in reach now.</returns>

@@ -93,6 +93,21 @@ public sealed class TravelTests : IDisposable
     }
 
     [Fact]
+    public void Who_flies_is_in_front_of_the_peaks()
+    {
+        _game.Begin("1");
+        _game.WaitForTitle();
+        (Moment.OnTheCrag with { Map = Islands, X = 125, Y = 95 }).Prepare();
+        SaveDataManager.Instance.User_SetRiderEnable(true, eRider.Sora);
+        Fernway.Roads.FieldRoad.StartGame(anew: false);
+        _game.WaitForField();
+        var (figures, tiles) = (CharacterManager.Instance.MainPlayer_GetCtrl()!.GetAnimController().GetXmlData()!.m_texture,
+            FieldTileMap.Instance.Grid.Atlas.Set.m_atlasTexture);
+        var drawn = _game.Engine.Picture.Passes.SelectMany(static pass => pass.Batches).Select(static batch => batch.Texture).ToList();
+        Assert.True(drawn.LastIndexOf(figures) > drawn.LastIndexOf(tiles));
+    }
+
+    [Fact]
     public void Bobkin_waits_at_sea_and_stays_there()
     {
         Begin(Islands, ConstantName.FLAG_RIDER_UMI);

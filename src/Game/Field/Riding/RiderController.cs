@@ -27,6 +27,9 @@ public sealed class RiderController : Component
     /// <summary>From the middle of the widest vehicle to its side.</summary>
     const float VehicleHalf = 0.4f;
 
+    /// <summary>In front of roofs, peaks and clouds.</summary>
+    const int SkyOrder = 30_000;
+
     /// <summary>The boarding or landing under way, stepped by <see cref="Rider_EffProc"/>.</summary>
     IEnumerator? _sequence;
     SceneObject _getOffButton = null!;
@@ -44,6 +47,9 @@ public sealed class RiderController : Component
     static Vector2 Ahead => Leader.GetAnimDirection() * GlideLength;
 
     MapScene Field => Get<MapScene>()!;
+
+    /// <summary>After everybody on the map has got an order from his height.</summary>
+    protected override int LateStepOrder => 30;
 
     /// <summary>Whether the leader stands on the coast facing the sea (<paramref name="up"/>), or on the sea facing the coast.</summary>
     public static bool Rider_CheckUmiProc(bool up)
@@ -151,6 +157,11 @@ public sealed class RiderController : Component
         var room = FieldTileMap.Instance.Grid.Width * Util_Game.MAP_CHIP_SIZE_UNIT - VehicleHalf;
         var aside = Rider == eRider.None ? 0 : Math.Clamp(leader.Place.X, VehicleHalf, room) - leader.Place.X;
         picture.SetChildObjectPosition(aside, lift);
+
+        var graphic = picture.GetMeshRenderer();
+        graphic.Layer = _height > 0 ? SortingLayers.MapOverlay : SortingLayers.Default;
+        if (_height > 0)
+            graphic.Order = SkyOrder;
     }
 
     static bool MayGetOff() => Rider switch

@@ -30,6 +30,9 @@ public sealed class RiderController : Component
     /// <summary>In front of roofs, peaks and clouds.</summary>
     const int SkyOrder = 30_000;
 
+    /// <summary>How fast the raft is drawn further out, or in again. All at once, it would jump at every corner of the coast.</summary>
+    const float DriftSpeed = 1.5f;
+
     /// <summary>The boarding or landing under way, stepped by <see cref="Rider_EffProc"/>.</summary>
     IEnumerator? _sequence;
     SceneObject _getOffButton = null!;
@@ -37,6 +40,9 @@ public sealed class RiderController : Component
 
     /// <summary>From 0 on the ground to 1 in the sky.</summary>
     float _height;
+
+    /// <summary>How far from the leader's place the raft is drawn, so that Bobkin does not swim ashore ahead of it.</summary>
+    public Vector2 Drift { get; private set; }
 
     /// <summary>The party is boarding or landing, and does nothing else.</summary>
     public bool m_rider_eff_enable => _sequence != null;
@@ -153,15 +159,38 @@ public sealed class RiderController : Component
         var picture = leader.GetAnimController();
         if (picture.GetXmlData() == UserCacheManager.Instance.Rider_GetXml(eRider.Dungeon))
             lift = -Usual;
+        if (Rider != eRider.Umi)
+            Drift = Vector2.Zero;
+        else if (!m_rider_eff_enable)
+            DriftTo(OffShore(leader));
         // At the edges beside, whatever the party rides keeps within the world.
         var room = FieldTileMap.Instance.Grid.Width * Util_Game.MAP_CHIP_SIZE_UNIT - VehicleHalf;
-        var aside = Rider == eRider.None ? 0 : Math.Clamp(leader.Place.X, VehicleHalf, room) - leader.Place.X;
-        picture.SetChildObjectPosition(aside, lift);
+        var aside = Rider == eRider.None ? 0 : Math.Clamp(leader.Place.X + Drift.X, VehicleHalf, room) - leader.Place.X;
+        picture.SetChildObjectPosition(aside, lift + Drift.Y);
 
         var graphic = picture.GetMeshRenderer();
         graphic.Layer = _height > 0 ? SortingLayers.MapOverlay : SortingLayers.Default;
         if (_height > 0)
             graphic.Order = SkyOrder;
+    }
+
+    void DriftTo(Vector2 wanted)
+    {
+        var (way, step) = (wanted - Drift, DriftSpeed * Engine.Current.Time.Delta);
+        Drift = way.Length() <= step ? wanted : Drift + Vector2.Normalize(way) * step;
+    }
+
+    /// <summary>The way out to sea that keeps Bobkin's nose off the shore ahead.</summary>
+    static Vector2 OffShore(MainPlayerController leader)
+    {
+        const float Chip = Util_Game.MAP_CHIP_SIZE_UNIT;
+        var (ahead, middle) = (leader.GetAnimDirection(), leader.Place + BaseCharacterController.ToCentre);
+        var nose = ahead.Y > 0 ? 0.5f : ahead.Y < 0 ? 0.15f : 0.36f;
+        var place = Vector2.Dot(middle, ahead);
+        for (var edge = MathF.Ceiling(place / Chip) * Chip - place; edge < nose; edge += Chip)
+            if (FieldTileMap.Instance.Grid.GetStep(middle + ahead * (edge + Chip / 2)) != TileMapData.STEP_UMI)
+                return ahead * (edge - nose);
+        return Vector2.Zero;
     }
 
     static bool MayGetOff() => Rider switch
@@ -217,10 +246,14 @@ public sealed class RiderController : Component
         return Over(procTime, share => SetHeight(up ? share : 1 - share));
     }
 
-    static IEnumerator Rider_Umi_Stage(float procTime)
+    IEnumerator Rider_Umi_Stage(float procTime)
     {
-        var (from, to) = (Leader.Place, Leader.Place + Ahead);
-        return Over(procTime, share => Leader.Move_SetPosition(Vector2.Lerp(from, to, share)));
+        var (from, to, drift) = (Leader.Place, Leader.Place + Ahead, Drift);
+        return Over(procTime, share =>
+        {
+            Leader.Move_SetPosition(Vector2.Lerp(from, to, share));
+            Drift = drift * (1 - share);
+        });
     }
 
     static IEnumerator Over(float seconds, Action<float> show)

@@ -24,7 +24,7 @@ public sealed partial class MainPlayerController
             return;
         }
         m_emo_ctrl ??= EmotionController.Make(Object, "mark_ship");
-        m_emo_ctrl.SetPosition(1, new Vector2(0, onFoot ? 0 : SeatHeight), defCancel: false);
+        m_emo_ctrl.SetPosition(1, scene.Riding.Drift + new Vector2(0, onFoot ? 0 : SeatHeight), defCancel: false);
         m_emo_ctrl.RequestShowProc(1);
         if (frontCheck && onFoot)
             scene.Riding.MapMenu_Rider_Func_Yes(eRider.Umi);

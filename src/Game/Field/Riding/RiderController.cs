@@ -41,7 +41,7 @@ public sealed class RiderController : Component
     /// <summary>From 0 on the ground to 1 in the sky.</summary>
     float _height;
 
-    /// <summary>How far from the leader's place the raft is drawn, so that Bobkin does not swim ashore ahead of it.</summary>
+    /// <summary>How far from the leader's place the raft is drawn, so that neither it nor Bobkin, who swims ahead, is on land.</summary>
     public Vector2 Drift { get; private set; }
 
     /// <summary>The party is boarding or landing, and does nothing else.</summary>
@@ -159,13 +159,11 @@ public sealed class RiderController : Component
         var picture = leader.GetAnimController();
         if (picture.GetXmlData() == UserCacheManager.Instance.Rider_GetXml(eRider.Dungeon))
             lift = -Usual;
-        if (Rider != eRider.Umi)
-            Drift = Vector2.Zero;
-        else if (!m_rider_eff_enable)
-            DriftTo(OffShore(leader));
+        if (!m_rider_eff_enable)
+            Drift = Rider == eRider.Umi ? DriftTowards(OffShore(leader.Place)) : Vector2.Zero;
         // At the edges beside, whatever the party rides keeps within the world.
         var room = FieldTileMap.Instance.Grid.Width * Util_Game.MAP_CHIP_SIZE_UNIT - VehicleHalf;
-        var aside = Rider == eRider.None ? 0 : Math.Clamp(leader.Place.X + Drift.X, VehicleHalf, room) - leader.Place.X;
+        var aside = Rider == eRider.None ? Drift.X : Math.Clamp(leader.Place.X + Drift.X, VehicleHalf, room) - leader.Place.X;
         picture.SetChildObjectPosition(aside, lift + Drift.Y);
 
         var graphic = picture.GetMeshRenderer();
@@ -174,23 +172,30 @@ public sealed class RiderController : Component
             graphic.Order = SkyOrder;
     }
 
-    void DriftTo(Vector2 wanted)
+    Vector2 DriftTowards(Vector2 wanted)
     {
         var (way, step) = (wanted - Drift, DriftSpeed * Engine.Current.Time.Delta);
-        Drift = way.Length() <= step ? wanted : Drift + Vector2.Normalize(way) * step;
+        return way.Length() <= step ? wanted : Drift + Vector2.Normalize(way) * step;
     }
 
-    /// <summary>The way out to sea that keeps Bobkin's nose off the shore ahead.</summary>
-    static Vector2 OffShore(MainPlayerController leader)
+    /// <summary>The way out to sea that keeps Bobkin's nose off the shore ahead, or the raft off the one behind.</summary>
+    static Vector2 OffShore(Vector2 place)
     {
-        const float Chip = Util_Game.MAP_CHIP_SIZE_UNIT;
-        var (ahead, middle) = (leader.GetAnimDirection(), leader.Place + BaseCharacterController.ToCentre);
-        var nose = ahead.Y > 0 ? 0.5f : ahead.Y < 0 ? 0.15f : 0.36f;
-        var place = Vector2.Dot(middle, ahead);
-        for (var edge = MathF.Ceiling(place / Chip) * Chip - place; edge < nose; edge += Chip)
-            if (FieldTileMap.Instance.Grid.GetStep(middle + ahead * (edge + Chip / 2)) != TileMapData.STEP_UMI)
-                return ahead * (edge - nose);
-        return Vector2.Zero;
+        var ahead = Leader.GetAnimDirection();
+        var (nose, stern) = ahead.Y > 0 ? (0.5f, 0) : ahead.Y < 0 ? (0.15f, 0.4f) : (0.36f, 0.34f);
+        var way = Off(ahead, nose);
+        return way != Vector2.Zero ? way : Off(-ahead, stern);
+
+        Vector2 Off(Vector2 side, float reach)
+        {
+            const float Chip = Util_Game.MAP_CHIP_SIZE_UNIT;
+            var middle = place + BaseCharacterController.ToCentre;
+            var start = Vector2.Dot(middle, side);
+            for (var edge = MathF.Ceiling(start / Chip) * Chip - start; edge < reach; edge += Chip)
+                if (FieldTileMap.Instance.Grid.GetStep(middle + side * (edge + Chip / 2)) != TileMapData.STEP_UMI)
+                    return side * (edge - reach);
+            return Vector2.Zero;
+        }
     }
 
     static bool MayGetOff() => Rider switch
@@ -218,7 +223,7 @@ public sealed class RiderController : Component
         var stage = rider switch
         {
             eRider.Sora => Rider_Sora_Stage(up: true, RIDER_SORA_STAGE_UP_TIME),
-            eRider.Umi => Rider_Umi_Stage(RIDER_UMI_STAGE_UP_TIME),
+            eRider.Umi => Rider_Umi_Stage(up: true, RIDER_UMI_STAGE_UP_TIME),
             _ => null,
         };
         while (stage?.MoveNext() == true)
@@ -231,7 +236,7 @@ public sealed class RiderController : Component
     IEnumerator Land()
     {
         var flew = Rider == eRider.Sora;
-        var stage = flew ? Rider_Sora_Stage(up: false, RIDER_SORA_STAGE_DOWN_TIME) : Rider_Umi_Stage(RIDER_UMI_STAGE_DOWN_TIME);
+        var stage = flew ? Rider_Sora_Stage(up: false, RIDER_SORA_STAGE_DOWN_TIME) : Rider_Umi_Stage(up: false, RIDER_UMI_STAGE_DOWN_TIME);
         while (stage.MoveNext())
             yield return null;
         GoOnFoot();
@@ -246,13 +251,14 @@ public sealed class RiderController : Component
         return Over(procTime, share => SetHeight(up ? share : 1 - share));
     }
 
-    IEnumerator Rider_Umi_Stage(float procTime)
+    IEnumerator Rider_Umi_Stage(bool up, float procTime)
     {
-        var (from, to, drift) = (Leader.Place, Leader.Place + Ahead, Drift);
+        var (from, to) = (Leader.Place, Leader.Place + Ahead);
+        var (drift, drifted) = (Drift, up ? OffShore(to) : Vector2.Zero);
         return Over(procTime, share =>
         {
             Leader.Move_SetPosition(Vector2.Lerp(from, to, share));
-            Drift = drift * (1 - share);
+            Drift = Vector2.Lerp(drift, drifted, share);
         });
     }
 

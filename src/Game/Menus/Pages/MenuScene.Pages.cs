@@ -87,9 +87,10 @@ public sealed partial class MenuScene
         return new(settings.Object, settings.MainProc);
     }
 
-    /// <summary>Saves before the menu closes: when that fails the player may want to stay.</summary>
+    /// <summary>Saves before the menu closes, the newest game also without a change: when that fails the player may want to stay.</summary>
     void LeaveGame(int next, Action way)
     {
+        SetSettingsChanged();
         SaveChanges(next);
         WayOut.Take(() =>
         {

@@ -95,7 +95,6 @@ public sealed partial class SaveDataManager
     void StartClimb()
     {
         Rogue.Outside = Game.Write(Flags);
-        SaveGameOutside();
 
         Game.Characters = new Characters();
         Game.Party = new Party();

@@ -55,6 +55,7 @@ public class RogueTests
     {
         using var world = BeforeTheTower();
         world.Save.Rogue_Setup(nextLevel: false, new ScriptedRandom(0, 0));
+        Assert.True(world.Save.SaveLoadProc(isSave: true, FILE_AUTO));
         File.Delete(world.PathOf("SD_PRIVATE_100.sav"));
         world.Save.Rogue_Revert();
         Assert.Equal((false, 251), (world.Save.Rogue_CheckEnable(), Count(world.Save, Charm)));

@@ -44,7 +44,7 @@ public sealed partial class MapScene
         {
             // On the way to the title the slots stay in view, and their script waits until it is thrown away.
             if (backBtnKind == SaveBackToTitle)
-                RequestChangeTitleScene();
+                RequestChangeTitleScene(coveredAtOnce: true);
             else
                 _saves = ScreenState.Left;
         });

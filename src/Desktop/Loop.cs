@@ -16,16 +16,15 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
     readonly PictureDrawer _drawer = new();
     readonly Pace _pace = new();
     readonly Stopwatch _sinceLastFrame = new();
-    volatile bool _endAsked;
+    volatile bool _endAsked, _sessionEnds;
 
-    bool CloseAsked => _endAsked || window.CloseAsked;
+    bool CloseAsked => _endAsked || _sessionEnds || window.CloseAsked;
 
     public void Run()
     {
-        // The end of a desktop's session sends the first two, one right after the other.
-        using var sessionEnds = CloseOn(PosixSignal.SIGTERM);
-        using var terminalCloses = CloseOn(PosixSignal.SIGHUP);
-        using var interrupted = CloseOn(PosixSignal.SIGINT);
+        using var sessionEnds = On(PosixSignal.SIGTERM, () => _sessionEnds = true);
+        using var terminalCloses = On(PosixSignal.SIGHUP, () => _endAsked = true);
+        using var interrupted = On(PosixSignal.SIGINT, () => _endAsked = true);
         engine.Time.LongestFrame = LongestFrame;
         Action draw = () => _drawer.Draw(engine.Picture, (float)engine.Time.Now);
 
@@ -35,6 +34,9 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
             {
                 _endAsked = false;
                 engine.Device.Close();
+                // There is nobody left to answer a question.
+                if (_sessionEnds)
+                    engine.Device.Quit();
                 if (engine.Device.QuitAsked)
                     break;
                 // There is a question to be seen.
@@ -57,9 +59,12 @@ sealed class Loop(Engine engine, Window window, InputReader input, Loudspeaker l
         }
     }
 
-    /// <summary>The signal does what the window's cross does.</summary>
-    PosixSignalRegistration CloseOn(PosixSignal signal) =>
-        PosixSignalRegistration.Create(signal, context => _endAsked = context.Cancel = true);
+    /// <summary>The signal ends the program as the window's cross does, not at once.</summary>
+    static PosixSignalRegistration On(PosixSignal signal, Action ask) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        ask();
+    });
 
     void WaitUntilRestored()
     {

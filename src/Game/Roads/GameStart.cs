@@ -49,8 +49,9 @@ public static class GameStart
     /// <summary>In any scene the window's end is a way out like the others. Only the field has something to save before it.</summary>
     static void CloseWindow()
     {
-        UserSceneManager.Instance.GetScene<MapScene>()?.SaveBeforeClosing();
-        WayOut.Take(Engine.Current.Device.Quit);
+        var scenes = UserSceneManager.Instance;
+        scenes.GetScene<MapScene>()?.SaveBeforeClosing();
+        WayOut.Take(Engine.Current.Device.Quit, closes: scenes.NowOpenScene is eUserSceneKind.Map or eUserSceneKind.Battle);
     }
 
     internal static void AddManagers(Engine engine)

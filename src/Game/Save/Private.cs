@@ -20,7 +20,7 @@ public sealed partial class SaveDataManager
         if (keepTimeAndMaterials)
             Game.User.m_user_i[USER_PLAY_TIME] = before.User.m_user_i[USER_PLAY_TIME];
         Array.Clear(Flags.m_ef);
-        (IsUnsaved, OwnsAutoSlot) = (false, true);
+        (_kept, IsUnsaved, OwnsAutoSlot) = (null, false, true);
     }
 
     /// <summary>True when this game had never been prepared for play; it is now.</summary>

@@ -31,8 +31,8 @@ public sealed partial class SaveDataManager : ManagerSingleton<SaveDataManager>,
     /// <summary>The automatic slot is this game's: it came from there, was saved there, or is a new one that the player has begun.</summary>
     public bool OwnsAutoSlot { get; private set; }
 
-    /// <summary>The automatic slot is another game's, and this one was played on since its last save or load.</summary>
-    public bool IsPlayedOn => !OwnsAutoSlot && _kept != null && !Content().AsSpan().SequenceEqual(_kept);
+    /// <summary>This game was played on since its last save or load. A new one has nothing to lose before its first save.</summary>
+    public bool IsPlayedOn => _kept != null && !Content().AsSpan().SequenceEqual(_kept);
 
     /// <summary>The game goes on without what it could not read, but not in silence.</summary>
     public static void TellUnread(int fileNumber) =>

@@ -1,4 +1,5 @@
 using Fernway.Menus;
+using Fernway.Roads;
 using static Fernway.Script.EventNames;
 using static Fernway.Tests.Script.ScriptContent;
 
@@ -97,7 +98,7 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(50, Save.User_GetGold());
     }
 
-    /// <summary>A game of 50 gold lies in the automatic slot, and this one, of 7, was loaded by hand.</summary>
+    /// <summary>The newest game, of 50 gold, was left for this one, of 7, which was saved and loaded by hand.</summary>
     void LookIntoOlderGame()
     {
         Save.User_AddGold(7);
@@ -105,7 +106,6 @@ public sealed class LeavingTests : IDisposable
         Assert.True(Save.SaveLoadProc(isSave: true, 2));
         Save.Sys_SetSaveSlotIndex(1);
         Save.User_AddGold(43);
-        Save.Auto_All(slot: true, share: true);
         Take(Way.Load);
         Assert.Equal(7, Save.User_GetGold());
     }
@@ -134,20 +134,26 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(gold, Save.User_GetGold());
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void What_was_played_in_an_older_game_is_not_lost_unasked(bool inBattle)
+    /// <summary>Nor does it take the newest one's place behind the question.</summary>
+    [Theory, InlineData("menu"), InlineData("battle"), InlineData("way")]
+    public void What_was_played_in_an_older_game_is_not_lost_unasked(string place)
     {
         LookIntoOlderGame();
-        if (inBattle)
+        Save.User_AddGold(1);
+        switch (place)
         {
-            Play(EV_BATTLE_ENCOUNTER, 1, 1, EV_FINISH);
-            _game.Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
-        }
-        else
-        {
-            Save.User_AddGold(1);
-            // A look into the menu makes nobody forget it.
-            _game.Press(Keys.V, Keys.X);
+            case "menu":
+                // A look into it makes nobody forget what was played.
+                _game.Press(Keys.V, Keys.X);
+                break;
+            case "battle":
+                Play(EV_BATTLE_ENCOUNTER, 1, 1, EV_FINISH);
+                _game.Player.WaitUntil(_game.Stands<BattleScene>, "the battle stands");
+                break;
+            case "way":
+                Play(EV_MAP_CHANGE, "Test_1", EV_FINISH);
+                _game.Player.Wait(0.1);
+                break;
         }
         Take(Way.Window);
         Assert.Equal((true, false), (_game.Shows(Unsaved), HasLeft));
@@ -155,20 +161,39 @@ public sealed class LeavingTests : IDisposable
         Take(Way.Window);
         _game.Press(Keys.Right, Keys.Enter);
         Assert.True(HasLeft);
+        Assert.True(Save.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO));
+        Assert.Equal(50, Save.User_GetGold());
     }
 
+    /// <summary>So the window asks there. Only a map change goes on behind the question, and saves.</summary>
     [Theory]
-    [InlineData(EV_SYS_MES, 1, "Half-way.", EV_SYS_MES_WAIT, EV_FINISH)]
-    [InlineData(EV_C_INPUT_DISABLE, EV_WAIT_TIME, 100, EV_C_INPUT_ENABLE, EV_FINISH)]
-    [InlineData(EV_MAP_CHANGE, "Test_1", EV_FINISH)]
-    public void Half_of_a_scene_is_never_saved(params object[] scene)
+    [InlineData(0, EV_SYS_MES, 1, "Half-way.", EV_SYS_MES_WAIT, EV_FINISH)]
+    [InlineData(0, EV_C_INPUT_DISABLE, EV_WAIT_TIME, 100, EV_C_INPUT_ENABLE, EV_FINISH)]
+    [InlineData(50, EV_MAP_CHANGE, "Test_1", EV_FINISH)]
+    public void Half_of_a_scene_is_never_saved(int gold, params object[] scene)
     {
         Save.User_AddGold(50);
         Play(scene);
         _game.Player.Wait(0.1);
-        _game.Engine.Device.Close();
+        Take(Way.Window);
+        Assert.Equal((true, false), (_game.Shows(Unsaved), HasLeft));
+        _game.Press(Keys.Right, Keys.Enter);
         Assert.True(HasLeft);
         Assert.True(Save.SaveLoadProc(isSave: false, SaveDataManager.FILE_AUTO));
-        Assert.Equal(0, Save.User_GetGold());
+        Assert.Equal(gold, Save.User_GetGold());
+    }
+
+    /// <summary>The meadow's own script has noted much by then.</summary>
+    [Fact]
+    public void Nobody_is_asked_before_he_has_played()
+    {
+        Save.User_AddGold(50);
+        Play(EV_MAP_TITLE, EV_FINISH);
+        _game.WaitForTitle();
+        FieldRoad.StartGame(anew: true);
+        _game.WaitForField();
+        _game.Player.Wait(3);
+        Take(Way.Window);
+        Assert.True(HasLeft);
     }
 }

@@ -33,6 +33,9 @@ public interface IFieldMenu
 
     void RequestMenuEnd();
 
+    /// <summary>Marks of what is new go with a look at it, and nobody would miss that.</summary>
+    void LetLooksGo();
+
     /// <summary>Takes the pages away, and saves what was changed.</summary>
     void Free();
 }

@@ -104,9 +104,7 @@ public sealed partial class MapScene
     /// </summary>
     public void SaveBeforeClosing()
     {
-        // While a map is being built, the save says where the party is to stand.
-        if (!IsLoading)
-            SaveDataCreate();
+        m_menu_ctrl?.LetLooksGo();
         if (TitleIsInReach)
             SaveDataManager.Instance.Auto_All(slot: SaveDataManager.Instance.OwnsAutoSlot, share: true);
     }

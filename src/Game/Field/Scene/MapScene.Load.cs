@@ -20,6 +20,9 @@ public sealed partial class MapScene
     /// <summary>The screen is covered, and is to be uncovered after the init event.</summary>
     bool m_load_after_fade_out;
 
+    /// <summary>A file holds the game as it comes to this map. What the init event notes in it then counts as kept, too.</summary>
+    bool _isKept;
+
     /// <summary>The map's init event. What it starts may go on in view.</summary>
     EventSlot? _init;
 
@@ -88,8 +91,11 @@ public sealed partial class MapScene
             _seaArrival = null;
             m_load_proc = m_rogue_like_next = false;
         }
+        var game = SaveDataManager.Instance;
+        // Behind the question whether to leave an older game, it does not take the newest one's place.
         if (!useSaveData)
-            SaveDataManager.Instance.Auto_All(true, true);
+            game.Auto_All(slot: game.OwnsAutoSlot || !UserSceneManager.Instance.StandsStill, share: true);
+        _isKept = useSaveData || game is { IsUnsaved: false, IsPlayedOn: false };
     }
 
     static float StepDone()
@@ -199,6 +205,9 @@ public sealed partial class MapScene
         events.PlayEventAll(_rests);
         if (m_load_proc || _init is { Active: true })
             return true;
+        if (_isKept)
+            SaveDataManager.Instance.LetGo();
+        _isKept = false;
         _leader!.CheckStartContain();
         m_load_after_fade_out = false;
         FadeManager.Instance.FadeIn(InitEventFadeOutTime);

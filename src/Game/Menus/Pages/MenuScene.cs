@@ -139,7 +139,12 @@ public sealed partial class MenuScene : Component, IFieldMenu
         var save = SaveDataManager.Instance;
         if (m_data_changed || m_settings_changed)
             save.Auto_All(slot: next != SaveDataManager.FILE_AUTO && (m_data_changed || save.OwnsAutoSlot), share: true);
-        // Marks of what is new go with a look at it, and nobody would miss that.
+        LetLooksGo();
+    }
+
+    public void LetLooksGo()
+    {
+        var save = SaveDataManager.Instance;
         if (!m_data_changed && !_wasPlayedOn && !save.IsUnsaved)
             save.LetGo();
     }

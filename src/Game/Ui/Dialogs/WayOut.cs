@@ -5,8 +5,8 @@ using static Fernway.Script.LocaleTextNames;
 namespace Fernway.Ui;
 
 /// <summary>
-/// The door out of a running game: to the title, into another game, or out of the program. After a save that failed, and in a game that
-/// was loaded by hand and played on, it asks first, over whatever is on the screen. All scenes stand still until the player has decided.
+/// The door out of a running game: to the title, into another game, or out of the program. After a save that failed, and where something
+/// was played that would be lost, it asks first, over whatever is on the screen. All scenes stand still until the player has decided.
 /// </summary>
 public sealed class WayOut : Component
 {
@@ -16,9 +16,11 @@ public sealed class WayOut : Component
     SysMesController _question = null!;
     bool _tapsWereOn;
 
-    public static void Take(Action way)
+    /// <param name="closes">The program ends in the middle of a game. Then it asks in the newest one, too.</param>
+    public static void Take(Action way, bool closes = false)
     {
-        if (SaveDataManager.Instance is { IsUnsaved: true } or { IsPlayedOn: true })
+        var save = SaveDataManager.Instance;
+        if (save.IsUnsaved || (closes || !save.OwnsAutoSlot) && save.IsPlayedOn)
             Engine.Current.Tree.Persistent.GetOrAdd<WayOut>().Ask(way);
         else
             way();
@@ -39,6 +41,8 @@ public sealed class WayOut : Component
             _tapsWereOn = UIManager.Instance.GetEventSystemEnable() || LoadingManager.Instance.IsNowLoadingProc();
         Toast.Hide();
         UserSceneManager.Instance.StandsStill = true;
+        // The keys that answer are not for a name that is being written.
+        UIManager.ClearSelectedObject();
         UIManager.Instance.SetEventSystemEnable(true);
         var failed = SaveDataManager.Instance.IsUnsaved ? $"{GetLocaleText(SAVE_ERROR_ID)}\n\n" : "";
         _question.Register(new SysMes(failed + GetLocaleText(SAVE_ERROR_LEAVE_ID))

@@ -46,11 +46,12 @@ public static class GameStart
             });
     }
 
-    /// <summary>In any scene the window's end is a way out like the others. Only the field has something to save before it.</summary>
+    /// <summary>In any scene the window's end is a way out like the others. The field and the title may have something to save before it.</summary>
     static void CloseWindow()
     {
         var scenes = UserSceneManager.Instance;
         scenes.GetScene<MapScene>()?.SaveBeforeClosing();
+        scenes.GetScene<TitleScene>()?.SaveBeforeClosing();
         WayOut.Take(Engine.Current.Device.Quit, closes: scenes.NowOpenScene is eUserSceneKind.Map or eUserSceneKind.Battle);
     }
 

@@ -95,8 +95,8 @@ public sealed class TitleTests
         Assert.Equal(0, Save.User_GetGold());
     }
 
-    [Fact]
-    public void Settings_act_at_once_and_are_there_at_the_next_start()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Settings_act_at_once_and_are_there_at_the_next_start(bool closesWindow)
     {
         using var game = PlayedGame.AtTitleMenu();
         game.Press(Keys.Right, Keys.Enter);
@@ -104,8 +104,11 @@ public sealed class TitleTests
         game.Press(Keys.Enter, Keys.Down, Keys.Enter);
         Assert.Equal((60, true), (Save.Sys_GetBgmVolume(), Save.Sys_GetBgmMute()));
         Assert.True(game.Shows("60%"));
-        game.Press(Keys.X);
-        Assert.True(game.Shows("New Game"));
+        if (closesWindow)
+            game.Engine.Device.Close();
+        else
+            game.Press(Keys.X);
+        Assert.Equal((closesWindow, !closesWindow), (game.Engine.Device.QuitAsked, game.Shows("New Game")));
 
         using var again = PlayedGame.AtTitleMenu(game);
         Assert.Equal((60, true), (Save.Sys_GetBgmVolume(), Save.Sys_GetBgmMute()));

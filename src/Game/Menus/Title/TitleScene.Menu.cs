@@ -98,9 +98,14 @@ public sealed partial class TitleScene
 
     void CloseSettings()
     {
+        SaveBeforeClosing();
         CloseOverlay();
-        // Nothing else would write them before the game is left.
-        if (!Save.SaveLoadProc(isSave: true, SaveDataManager.FILE_SHARE))
+    }
+
+    /// <summary>Saves the settings while they are open: nothing else would write them before the game is left.</summary>
+    public void SaveBeforeClosing()
+    {
+        if (m_config_ctrl != null && !Save.SaveLoadProc(isSave: true, SaveDataManager.FILE_SHARE))
             Toast.Show(GetLocaleText(SAVE_ERROR_ID));
     }
 

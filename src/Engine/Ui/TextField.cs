@@ -20,7 +20,7 @@ public sealed class TextField : Component, IPressable
     /// <summary>Shows where the next letter comes, as high as it wants to be.</summary>
     public required UiRect Caret { get; init; }
 
-    /// <summary>The most letters that it takes, 0 for any number.</summary>
+    /// <summary>The most characters that it takes, 0 for any number. A letter may be several, and is taken whole or not at all.</summary>
     public int CharacterLimit { get; set; }
 
     public bool Focused { get; private set; }
@@ -33,7 +33,7 @@ public sealed class TextField : Component, IPressable
         get => Label.Text;
         set
         {
-            value = Cut(value);
+            value = Cut(value, CharacterLimit);
             _caret = value.Length;
             if (value == Label.Text)
                 return;
@@ -108,7 +108,7 @@ public sealed class TextField : Component, IPressable
     void Replace(int from, int to, string by)
     {
         var tail = Text[to..];
-        Text = Text[..from] + by + tail;
+        Text = Text[..from] + Cut(by, CharacterLimit - from - tail.Length) + tail;
         // A listener may have taken out more than was typed.
         MoveTo(Math.Max(0, Text.Length - tail.Length));
     }
@@ -130,12 +130,15 @@ public sealed class TextField : Component, IPressable
         return place > 0 ? at : 0;
     }
 
-    string Cut(string text)
+    /// <summary>As many whole letters as there is room for.</summary>
+    string Cut(string text, int room)
     {
-        var letters = new StringInfo(text);
-        return CharacterLimit > 0 && letters.LengthInTextElements > CharacterLimit
-            ? letters.SubstringByTextElements(0, CharacterLimit)
-            : text;
+        if (CharacterLimit == 0)
+            return text;
+        var end = 0;
+        while (end < text.Length && end + StringInfo.GetNextTextElementLength(text, end) is var next && next <= room)
+            end = next;
+        return text[..end];
     }
 
     void ShowCaret()

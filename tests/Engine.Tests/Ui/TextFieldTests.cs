@@ -48,10 +48,12 @@ public class TextFieldTests : UiTest
     public void It_takes_no_more_than_its_limit_and_no_half_letters()
     {
         Tap(200, 120);
-        Type("1234567\U0001F98A89");
-        Assert.Equal("1234567\U0001F98A", _field.Text);
-        Press(Keys.Backspace);
-        Assert.Equal("1234567", _field.Text);
+        Type("123456\U0001F98A89");
+        Assert.Equal("123456\U0001F98A", _field.Text);
+        Press(Keys.Backspace, Keys.Home);
+        // A half-width mark counts, although it is part of the letter before it. What was there before stays.
+        Type("ﾊﾞﾊﾟ");
+        Assert.Equal("ﾊﾞ123456", _field.Text);
     }
 
     [Fact]

@@ -69,13 +69,15 @@ sealed class MonsterListController : MenuPage
         var list = view.List(new MonsterList { SelfData = NameList.Setting(view) });
 
         var pane = m_main_space.Box("monster_ui").Pin(1, 1).At(-90, PaneTop).Sized(PaneWidth, PaneHeight);
-        var stage = pane.Box("create_space").Fill(bottom: FactsHeight).DarkWindow();
+        var stage = pane.Box("create_space").Fill(bottom: FactsHeight).Window();
+        // Monsters have the colour of the window's paper in them, too.
+        stage.Box("ground").Fill(12, 12, 12, 12).Fill(Kit.Vacant);
         _preview = new MonsterPreview(stage.Box("eff_space").Pin(0.5f, 0).At(0, 10).Sized(0, 0), screen.Object.Get<Canvas>()!.Order);
         var window = pane.Box("window").Pin(0.5f, 0).Sized(PaneWidth, FactsHeight).Window();
         BuildFacts(_facts = window.Box("delta_space").Fill(Kit.Margin, 24, Kit.Margin, 26));
 
         _notFound = pane.Box("not_found_space").Fill();
-        _notFound.Box("name").Fill(bottom: FactsHeight).Text(MENU_MONSTER_NOT_FOUND_NAME_ID, 2 * Kit.TextBig, Kit.Paper.WithAlpha(0.3f));
+        _notFound.Box("name").Fill(bottom: FactsHeight).Text(MENU_MONSTER_NOT_FOUND_NAME_ID, 2 * Kit.TextBig, Kit.Ink.WithAlpha(0.3f));
         _notFound.Box("text").Pin(0.5f, 0).Sized(PaneWidth, FactsHeight).Text(MENU_MONSTER_NOT_FOUND_ID);
 
         _choice = new ListChoice(m_main_space, list, SetDeltaWindow);

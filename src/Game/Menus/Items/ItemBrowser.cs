@@ -40,9 +40,9 @@ sealed class ItemBrowser
     {
         (_body, _back) = (windows.Body, back);
         Filter = new SortUIController(windows, () => SetList(Tab));
-        List = ItemScrollList.AddTo(_body.ListPane(), Filter.Choice);
         if (tabs > 0)
             _tabs = new TabRow(_body.ListTabs(), TabNames.AsSpan(0, tabs));
+        List = ItemScrollList.AddTo(_body.ListPane(), Filter.Choice);
         var place = ButtonPlace("sort_btn", 0, FilterWidth);
         _filterButton = filterId is { } id ? place.Button(id) : place.Button(FilterIndex, ButtonGroup);
         _filterButton.Caption(MENU_UTIL_SORT_ID, Kit.TextSmall);

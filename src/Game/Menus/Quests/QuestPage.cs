@@ -50,12 +50,13 @@ sealed class QuestPage : MenuPage
     {
         AddHeader(screen, GetLocaleText(MENU_QUEST_HEADER_ID));
         _main = screen.Box("panel_main").Fill();
+        _tabs = new TabRow(_main.ListTabs(), QUEST_TAB_RELEASE_ID, QUEST_TAB_CLEAR_ID, QUEST_TAB_REWARD_ID);
+        // Each badge ends with its tab, or the next one would cover it.
+        for (var tab = 0; tab < _news.Length; tab++)
+            _news[tab] = new Badge(_tabs.BoxOf(tab).Box("news").Fill(right: 12));
         var view = NameList.View(_main.ListPane());
         var list = view.List(new QuestScrollList { SelfData = NameList.Setting(view) });
         _quest = new QuestWindow(_main.DetailPane());
-        _tabs = new TabRow(_main.ListTabs(), QUEST_TAB_RELEASE_ID, QUEST_TAB_CLEAR_ID, QUEST_TAB_REWARD_ID);
-        for (var tab = 0; tab < _news.Length; tab++)
-            _news[tab] = new Badge(_tabs.BoxOf(tab));
         _choice = new ListChoice(_main, list, ShowQuest);
         _reward = new RewardWindow(screen);
     }

@@ -49,11 +49,11 @@ public sealed class ConfigController : Component
             // The menu darkens its own background.
             screen.Box("BackHideFilter").Fill().Fill(Kit.Shade.WithAlpha(funcTitleBack != null ? 0 : 2 * FilterAlpha)).Cover();
             (_back, _header) = screen.Header();
+            _tabs = new TabRow(screen.Box("tabs").Pin(0.5f, 1).At(0, -Kit.TabsTop).Sized(820, TabRow.Height),
+                CONFIG_TAB_GAME_ID, CONFIG_TAB_OTHER_ID);
             var window = screen.Box("data_space").Pin(0.5f, 1).At(0, -Kit.PageTop - TabRow.Height + 6).Sized(1600, 850).Window();
             _lists[PROC_TYPE_GAME] = new SettingsList(window, Game_Initialize);
             _lists[PROC_TYPE_OTHER] = new SettingsList(window, Other_Initialize, entryHeight: 128, valueWidth: 640);
-            _tabs = new TabRow(screen.Box("tabs").Pin(0.5f, 1).At(0, -Kit.PageTop).Sized(820, TabRow.Height),
-                CONFIG_TAB_GAME_ID, CONFIG_TAB_OTHER_ID);
         });
         ShowTab();
     }

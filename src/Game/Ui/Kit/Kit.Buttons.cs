@@ -27,7 +27,7 @@ public static partial class Kit
     {
         box.Object.Parent!.Rect.Group();
         box.Frame("tab").Object.Add<Button>();
-        // A closed tab sinks over the edge of its window, where taps are the window's.
+        // A closed tab sinks behind the edge of its window, where taps are the window's.
         box.Object.Add(new BtnFilterRectSmall { NewSize = box.Size - new Vector2(0, TabSink), MarginVec = new(0, TabSink / 2) });
         return box.Object.Add(new ButtonTabAnimation
         {

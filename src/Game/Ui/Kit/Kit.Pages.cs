@@ -13,6 +13,9 @@ public static partial class Kit
     /// <summary>Everything below it on a page begins here.</summary>
     public const float PageTop = 24 + HeaderHeight + Gap;
 
+    /// <summary>Tabs end at the upper edge of the window below them.</summary>
+    public const float TabsTop = PageTop - 5;
+
     /// <summary>The two windows of a page with a list: below tabs, as high as the page.</summary>
     const float PaneWidth = 880, PaneHeight = 850, PaneSide = 60, PaneTop = PageTop + TabRow.Height - 6;
 
@@ -26,7 +29,7 @@ public static partial class Kit
 
     /// <summary>The place for the tabs of the list.</summary>
     public static UiRect ListTabs(this UiRect screen) =>
-        screen.Box("tab_space").Pin(0, 1).At(PaneSide + 30, -PageTop).Sized(PaneWidth - 60, TabRow.Height);
+        screen.Box("tab_space").Pin(0, 1).At(PaneSide + 30, -TabsTop).Sized(PaneWidth - 60, TabRow.Height);
 
     /// <summary>The way back of a page. The whole corner of the screen counts for it, so a mouse needs no aim.</summary>
     public static ButtonController CornerBackButton(this UiRect screen)

@@ -13,7 +13,7 @@ public sealed class TabRow
     readonly ButtonTabAnimation[] _tabs;
     readonly ButtonController _previous, _next;
 
-    /// <param name="box">Lies on the window, as wide as it; tabs and arrows share it.</param>
+    /// <param name="box">Is built before the window, on which it stands: closed tabs sink behind it. Tabs and arrows share it.</param>
     public TabRow(UiRect box, params ReadOnlySpan<string> captions)
     {
         _tabs = new ButtonTabAnimation[captions.Length];

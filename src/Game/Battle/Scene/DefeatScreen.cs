@@ -164,7 +164,7 @@ public sealed class DefeatScreen(BattleScene scene)
         group.Box("title").Sized(900, 120).At(0, 300).Text(BATTLE_LOSE_TEXT_ID, 84, Kit.Paper);
         for (var i = 0; i < _choices.Length; i++)
         {
-            _choices[i] = group.Box("choice").Sized(560, 116).At(0, 100 - i * 150).Button(i);
+            _choices[i] = group.Box("choice").Sized(560, 116).At(0, 120 - i * 150).Button(i);
             _choices[i].Caption(BATTLE_LOSE_TITLE_BACK_BUTTON_ID + i, 44);
         }
         m_lose_hk = screen.Cursor();

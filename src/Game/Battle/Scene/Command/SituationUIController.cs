@@ -45,8 +45,8 @@ public sealed class SituationUIController(BattleScene scene)
             PlayerStatusSwitch(!m_chara_hp_show);
         if (!Details.IsOpen)
             InputProc_Select();
-        else if (Details.InputProc_List() is { } next)
-            Select(next);
+        else
+            Select(Details.InputProc_List() ?? Selected);
         return true;
     }
 
@@ -69,8 +69,7 @@ public sealed class SituationUIController(BattleScene scene)
             AudioManager.Instance.SE_Play(ConstantName.GetSE_Cursor(fighter != Selected));
             if (fighter == Selected)
                 Details.Open(fighter);
-            else
-                Select(fighter);
+            Select(fighter);
         }
     }
 
@@ -82,11 +81,12 @@ public sealed class SituationUIController(BattleScene scene)
         return slot >= 0 && slot < side.Length ? side[slot] : null;
     }
 
+    /// <summary>The hand points at the fighter, unless its details lie over it.</summary>
     void Select(BaseData fighter)
     {
         Selected = fighter;
         foreach (var other in scene.Rules.All)
-            scene.HudOf(other).SetCursorEnable(other == fighter);
+            scene.HudOf(other).SetCursorEnable(other == fighter && !Details.IsOpen);
     }
 
     /// <summary>Lifts the panels and plates out of the dark, with the names of the buffs; or puts them back.</summary>

@@ -13,7 +13,7 @@ sealed class WearerGrid
     public const int CHARA_ICON_MAX_LENGTH = 30;
 
     const int Columns = 10;
-    const float TitleHeight = 48, LinePitch = 76, ArrowSize = 48;
+    const float TitleHeight = 48, LinePitch = 76, ArrowSize = 32;
 
     readonly (SceneObject Frame, Image Face, SceneObject Up, SceneObject Down)[] _entries =
         new (SceneObject, Image, SceneObject, SceneObject)[CHARA_ICON_MAX_LENGTH];
@@ -53,7 +53,8 @@ sealed class WearerGrid
         for (var i = 0; i < _entries.Length; i++)
         {
             var (frame, face, up, down) = _entries[i];
-            frame.Active = i < count;
+            // That nobody can is not written across empty places.
+            (frame.Parent!.Active, frame.Active) = (count > 0, i < count);
             if (i >= count)
                 continue;
             var id = save.Chara_GetCanEquipIDAtIndex(item.Category, i);
@@ -65,7 +66,7 @@ sealed class WearerGrid
 
     static SceneObject Arrow(UiRect frame, string sign, int direction)
     {
-        var arrow = frame.Box(sign).Pin(1, 0).At(10, -6).Sign(sign).Sized(ArrowSize, ArrowSize);
+        var arrow = frame.Box(sign).Pin(1, 0).At(6, -2).Sign(sign).Sized(ArrowSize, ArrowSize);
         arrow.Object.Add(new Bobbing { Direction = direction });
         return arrow.Object;
     }

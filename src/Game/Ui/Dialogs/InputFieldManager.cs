@@ -12,18 +12,24 @@ public sealed class InputFieldManager : Dialog
     const int ConfirmButton = 1;
 
     int m_chara_id;
-    bool m_check_enable;
 
     /// <summary>Pressing Confirm ends the writing, which fills an empty field before the press is told. A press that slides off is none.</summary>
     bool _confirmedEmpty;
 
     Label _text = null!;
-    SceneObject _writingFrame = null!, _idleHint = null!, _writingHint = null!;
+    SceneObject _window = null!, _writingFrame = null!, _idleHint = null!, _writingHint = null!;
     InputFieldController m_ctrl = null!;
     ButtonFlashAnimation _confirm = null!;
     BtnConnector m_hk = null!;
 
     protected override int Order => FrontOrder.Question;
+
+    /// <summary>A message is open, which takes the place of the window.</summary>
+    bool m_check_enable
+    {
+        get;
+        set => _window.Active = !(field = value);
+    }
 
     bool ConfirmIsPressed => _confirm.CheckNowAnimationProc() || Engine.Current.Ui.Pointer.Pressed == _confirm.Get<Button>();
 
@@ -64,6 +70,7 @@ public sealed class InputFieldManager : Dialog
     {
         screen.Box("back_filter").Fill().Fill(Kit.LightShade);
         var window = screen.Box("window").Sized(1240, 660).Window();
+        _window = window.Object;
         _text = window.Box("text").Pin(0.5f, 1).At(0, -70).Sized(1100, 100).Text("");
         BuildField(window.Box("InputField").At(0, 74).Sized(560, 96).Row());
         _idleHint = Hint(window, MAP_NAME_INPUT_HINT_ID);

@@ -2,7 +2,7 @@ using static Fernway.Frame.AssetNames;
 
 namespace Fernway.Menus;
 
-/// <summary>Shows the large picture of a character as soon as it is loaded.</summary>
+/// <summary>Shows the large picture of a character as soon as it is loaded. Until then the one before it stays in sight.</summary>
 sealed class Portrait : Component
 {
     AssetLoad<Texture>? _load;
@@ -19,7 +19,9 @@ sealed class Portrait : Component
         {
             if (value == _character)
                 return;
-            (_character, Image.Enabled) = (value, false);
+            _character = value;
+            // In a window that is about to open, the one before it would be somebody else's.
+            Image.Enabled &= value != -1 && Object.ActiveInTree;
             _load = value == -1 ? null : Engine.Current.Assets.Load<Texture>(Texture_Names.GetFileName(value));
             Step();
         }

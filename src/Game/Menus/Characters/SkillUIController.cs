@@ -37,15 +37,18 @@ public sealed class SkillUIController
         var space = screen.Box("skill_view").Fill();
         _filter = space.Box("back_filter").Fill().Fill(Kit.Shade).Cover().Object.Get<Image>()!;
         (_back, _title) = space.Header();
+        _tabs = new TabRow(space.ListTabs(), UTIL_SKILL_ID, UTIL_PSV_ID);
         m_list = AddTo(space.ListPane());
         _detail = new SkillUIDataView(space.DetailPane());
-        _tabs = new TabRow(space.ListTabs(), UTIL_SKILL_ID, UTIL_PSV_ID);
         _choice = new ListChoice(space, m_list, SetDelta);
         _space = space.Object;
     }
 
+    /// <summary>As a page of the menu the view stays when the player leaves it, until the page below shows.</summary>
+    public bool IsPage { get; init; }
+
     /// <summary>Closes the view.</summary>
-    /// <param name="funcBack">Runs when the player has closed it.</param>
+    /// <param name="funcBack">Runs when the player has left it.</param>
     /// <param name="backFilterEnable">Darkens what lies behind.</param>
     public void Initialize(Action funcBack, bool backFilterEnable)
     {
@@ -76,7 +79,7 @@ public sealed class SkillUIController
         _choice.Press(select);
         if (pressed == eButtonUniqueType.Menu_Back)
         {
-            _space.Active = false;
+            _space.Active = IsPage;
             m_func_back?.Invoke();
         }
         else if (_tabs.Changes(pressed))

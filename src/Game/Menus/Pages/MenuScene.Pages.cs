@@ -43,7 +43,7 @@ public sealed partial class MenuScene
     HostedScreen Skill_Initialize(int order, int character)
     {
         SkillUIController skills = null!;
-        var screen = Kit.Screen(Object, "Skills", order, box => skills = new SkillUIController(box));
+        var screen = Kit.Screen(Object, "Skills", order, box => skills = new SkillUIController(box) { IsPage = true });
         skills.Initialize(Back, backFilterEnable: false);
         skills.SetEnable(SkillUIController.PROC_TYPE_CHARA, character);
         return new(screen.Object, () => skills.InputProc());

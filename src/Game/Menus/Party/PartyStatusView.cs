@@ -22,8 +22,8 @@ sealed class PartyStatusView
 
     public void Open(int character)
     {
-        m_status_space.Active = true;
         _sheet.Initialize(CharaWindow.PROC_TYPE_PARTYS, character);
+        m_status_space.Active = true;
     }
 
     public void Close() => m_status_space.Active = false;

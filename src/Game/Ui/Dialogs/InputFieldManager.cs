@@ -16,27 +16,23 @@ public sealed class InputFieldManager : Dialog
     /// <summary>Pressing Confirm ends the writing, which fills an empty field before the press is told. A press that slides off is none.</summary>
     bool _confirmedEmpty;
 
+    /// <summary>Hidden while a message is open, which takes its place.</summary>
+    SceneObject _window = null!;
+
     Label _text = null!;
-    SceneObject _window = null!, _writingFrame = null!, _idleHint = null!, _writingHint = null!;
+    SceneObject _writingFrame = null!, _idleHint = null!, _writingHint = null!;
     InputFieldController m_ctrl = null!;
     ButtonFlashAnimation _confirm = null!;
     BtnConnector m_hk = null!;
 
     protected override int Order => FrontOrder.Question;
 
-    /// <summary>A message is open, which takes the place of the window.</summary>
-    bool m_check_enable
-    {
-        get;
-        set => _window.Active = !(field = value);
-    }
-
     bool ConfirmIsPressed => _confirm.CheckNowAnimationProc() || Engine.Current.Ui.Pointer.Pressed == _confirm.Get<Button>();
 
     public void ProcStart(int id)
     {
         m_chara_id = id;
-        m_check_enable = _confirmedEmpty = false;
+        (_window.Active, _confirmedEmpty) = (true, false);
         _text.Text = GetLocaleText(MAP_NAME_INPUT_TEXT_ID).Replace("【名前】", LoadDataManager.Instance.Chara_GetTribe(id));
         ShowDefaultName();
         Open(0, 0);
@@ -48,7 +44,7 @@ public sealed class InputFieldManager : Dialog
     {
         if (!IsOpen)
             return false;
-        if (m_check_enable)
+        if (!_window.Active)
         {
             UIManager.Instance.SysMes_InputProcess();
             return true;
@@ -128,7 +124,7 @@ public sealed class InputFieldManager : Dialog
     void Confirm()
     {
         m_ctrl.DeSelect();
-        m_check_enable = true;
+        _window.Active = false;
         var message = _confirmedEmpty || m_ctrl.GetText() == ""
             ? new SysMes(GetLocaleText(MAP_NAME_INPUT_NOT_USE_ID))
             {
@@ -150,11 +146,11 @@ public sealed class InputFieldManager : Dialog
 
     void Mes_NonUse_Yes()
     {
-        m_check_enable = false;
+        _window.Active = true;
         ShowDefaultName();
     }
 
-    void Mes_Check_No() => m_check_enable = false;
+    void Mes_Check_No() => _window.Active = true;
 
     void Mes_Check_Yes()
     {

@@ -71,13 +71,14 @@ public sealed partial class SaveDataManager
     /// <summary>The player goes without what no file holds.</summary>
     public void LetGo() => (IsUnsaved, _kept) = (false, Content());
 
-    /// <summary>What a file would hold now, but for the play time, which goes on by itself.</summary>
+    /// <summary>What a file would hold now, but for what nobody misses: the play time, and the steps towards the rare enemies.</summary>
     byte[] Content()
     {
-        var time = User_GetPlayTime();
-        User.m_user_i[USER_PLAY_TIME] = 0;
+        var words = User.m_user_i;
+        int[] now = [.. words];
+        words[USER_PLAY_TIME] = words[USER_ENC_SP_GOLD_COUNT] = words[USER_ENC_SP_KEEPER_COUNT] = 0;
         var content = Game.Write(Flags).Bytes;
-        User.m_user_i[USER_PLAY_TIME] = time;
+        now.CopyTo(words, 0);
         return content;
     }
 

@@ -183,6 +183,21 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(gold, Save.User_GetGold());
     }
 
+    /// <summary>Though the islands have noted that he came, and the rare enemies count his steps.</summary>
+    [Fact]
+    public void Nobody_is_asked_who_has_only_walked()
+    {
+        Play(EV_MAP_CHANGE, "F00_Fernway", EV_FINISH);
+        _game.Player.Wait(5);
+        _game.Player.Hold(Keys.Left);
+        _game.Player.Wait(1);
+        _game.Player.Release(Keys.Left);
+        Play(EV_SYS_MES, 1, "Half-way.", EV_SYS_MES_WAIT, EV_FINISH);
+        _game.Player.Wait(0.1);
+        Take(Way.Window);
+        Assert.True(HasLeft);
+    }
+
     /// <summary>The meadow's own script has noted much by then.</summary>
     [Fact]
     public void Nobody_is_asked_before_he_has_played()

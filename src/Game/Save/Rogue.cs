@@ -10,7 +10,7 @@ public sealed class RogueRun
     public readonly int[] m_rogue_i = new int[ROGUE_LENGTH];
     public readonly int[,] m_rogue_obj = new int[ROGUE_OBJ_LIMIT, ROGUE_OBJ_LENGTH];
 
-    /// <summary>The game that waits outside the tower, as long as its file could not be written.</summary>
+    /// <summary>The game that waits outside the tower, until a save has written its file.</summary>
     internal SaveStream? Outside;
 
     internal void Check(SaveStream stream, LoadDataManager tables)

@@ -16,23 +16,27 @@ public sealed class InputFieldManager : Dialog
     /// <summary>Pressing Confirm ends the writing, which fills an empty field before the press is told. A press that slides off is none.</summary>
     bool _confirmedEmpty;
 
-    /// <summary>Hidden while a message is open, which takes its place.</summary>
-    SceneObject _window = null!;
-
     Label _text = null!;
-    SceneObject _writingFrame = null!, _idleHint = null!, _writingHint = null!;
+    SceneObject _window = null!, _writingFrame = null!, _idleHint = null!, _writingHint = null!;
     InputFieldController m_ctrl = null!;
     ButtonFlashAnimation _confirm = null!;
     BtnConnector m_hk = null!;
 
     protected override int Order => FrontOrder.Question;
 
+    /// <summary>A message is open, and has taken the place of the window.</summary>
+    bool m_check_enable
+    {
+        get => !_window.Active;
+        set => _window.Active = !value;
+    }
+
     bool ConfirmIsPressed => _confirm.CheckNowAnimationProc() || Engine.Current.Ui.Pointer.Pressed == _confirm.Get<Button>();
 
     public void ProcStart(int id)
     {
         m_chara_id = id;
-        (_window.Active, _confirmedEmpty) = (true, false);
+        m_check_enable = _confirmedEmpty = false;
         _text.Text = GetLocaleText(MAP_NAME_INPUT_TEXT_ID).Replace("【名前】", LoadDataManager.Instance.Chara_GetTribe(id));
         ShowDefaultName();
         Open(0, 0);
@@ -44,7 +48,7 @@ public sealed class InputFieldManager : Dialog
     {
         if (!IsOpen)
             return false;
-        if (!_window.Active)
+        if (m_check_enable)
         {
             UIManager.Instance.SysMes_InputProcess();
             return true;
@@ -124,7 +128,7 @@ public sealed class InputFieldManager : Dialog
     void Confirm()
     {
         m_ctrl.DeSelect();
-        _window.Active = false;
+        m_check_enable = true;
         var message = _confirmedEmpty || m_ctrl.GetText() == ""
             ? new SysMes(GetLocaleText(MAP_NAME_INPUT_NOT_USE_ID))
             {
@@ -146,11 +150,11 @@ public sealed class InputFieldManager : Dialog
 
     void Mes_NonUse_Yes()
     {
-        _window.Active = true;
+        m_check_enable = false;
         ShowDefaultName();
     }
 
-    void Mes_Check_No() => _window.Active = true;
+    void Mes_Check_No() => m_check_enable = false;
 
     void Mes_Check_Yes()
     {

@@ -28,6 +28,16 @@ public sealed class TravelTests : IDisposable
             EventManager.Instance.Flags[flag] = true;
     }
 
+    void BeginInTheSky(int x, int y)
+    {
+        _game.Begin("1");
+        _game.WaitForTitle();
+        (Moment.OnTheCrag with { Map = Islands, X = x, Y = y }).Prepare();
+        SaveDataManager.Instance.User_SetRiderEnable(true, eRider.Sora);
+        Fernway.Roads.FieldRoad.StartGame(anew: false);
+        _game.WaitForField();
+    }
+
     void Arrive()
     {
         _player.WaitUntil(static () => !LoadingManager.Instance.IsNowLoadingProc() && !FadeManager.Instance.CheckNowFadeProc(), "the party has arrived");
@@ -75,12 +85,7 @@ public sealed class TravelTests : IDisposable
     [Fact]
     public void The_dragon_stays_in_the_picture_at_the_northern_edge_of_the_world()
     {
-        _game.Begin("1");
-        _game.WaitForTitle();
-        (Moment.OnTheCrag with { Map = Islands, X = 94, Y = 4 }).Prepare();
-        SaveDataManager.Instance.User_SetRiderEnable(true, eRider.Sora);
-        Fernway.Roads.FieldRoad.StartGame(anew: false);
-        _game.WaitForField();
+        BeginInTheSky(94, 4);
         _player.Hold(Keys.Up);
         _player.Wait(2);
         var leader = CharacterManager.Instance.MainPlayer_GetCtrl()!;
@@ -95,12 +100,7 @@ public sealed class TravelTests : IDisposable
     [Fact]
     public void Who_flies_is_in_front_of_the_peaks()
     {
-        _game.Begin("1");
-        _game.WaitForTitle();
-        (Moment.OnTheCrag with { Map = Islands, X = 125, Y = 95 }).Prepare();
-        SaveDataManager.Instance.User_SetRiderEnable(true, eRider.Sora);
-        Fernway.Roads.FieldRoad.StartGame(anew: false);
-        _game.WaitForField();
+        BeginInTheSky(125, 95);
         var (figures, tiles) = (CharacterManager.Instance.MainPlayer_GetCtrl()!.GetAnimController().GetXmlData()!.m_texture,
             FieldTileMap.Instance.Grid.Atlas.Set.m_atlasTexture);
         var drawn = _game.Engine.Picture.Passes.SelectMany(static pass => pass.Batches).Select(static batch => batch.Texture).ToList();

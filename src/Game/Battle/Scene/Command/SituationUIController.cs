@@ -45,8 +45,10 @@ public sealed class SituationUIController(BattleScene scene)
             PlayerStatusSwitch(!m_chara_hp_show);
         if (!Details.IsOpen)
             InputProc_Select();
-        else
-            Select(Details.InputProc_List() ?? Selected);
+        else if (Details.InputProc_List() is { } next)
+            Select(next);
+        else if (!Details.IsOpen)
+            Select(Selected);
         return true;
     }
 

@@ -10,12 +10,21 @@ public sealed class Pointer
 {
     const float DragThreshold = 10;
 
+    /// <summary>The most seconds between the halves of a double click.</summary>
+    const double DoubleClickTime = 0.5;
+
     readonly HitSearch _search;
     readonly List<Graphic> _hits = [];
     IPressable? _pressed;
     IDraggable? _dragged;
     bool _dragging;
     bool _enabled = true;
+
+    /// <summary>The press is the second half of a double click, and not for what has opened under the pointer in between.</summary>
+    bool _withheld;
+
+    /// <summary>The last click: what it was on, null for nothing that takes presses, and where and when.</summary>
+    (IPressable? On, Vector2 Place, double Time) _click = (null, default, double.NegativeInfinity);
 
     internal Pointer(Picture picture) => _search = new HitSearch(picture);
 
@@ -64,9 +73,16 @@ public sealed class Pointer
     /// <summary>Whether a <see cref="ModalArea"/> is drawn in front of the object.</summary>
     public static bool IsCovered(SceneObject target) => Engine.Current.Ui.Pointer._search.IsCovered(target);
 
+    /// <summary>The next press counts at once, whatever it hits.</summary>
+    public void EndDoubleClick() => _click.Time = double.NegativeInfinity;
+
     /// <summary>For the end of a drag that was none to speak of: clicks what it began on if the pointer is still over it.</summary>
     public void ClickPressed()
     {
+        // The second half that hit nothing is a click on nothing, too, and holds back a third; but not for ever, or steady clicks would
+        // never count again.
+        if (!_withheld || _click.On != null)
+            _click = (_pressed, PressedAt, Engine.Current.Time.Real);
         if (_pressed is Component { Alive: true } pressed && PressableUnder() == _pressed)
             Click(pressed.Object);
     }
@@ -102,10 +118,17 @@ public sealed class Pointer
     {
         Cancel();
         PressedAt = Position;
-        Selected = _pressed = PressableUnder();
         _dragged = Under<IDraggable>();
+        var under = PressableUnder();
+        _withheld = under != null && under != _click.On && IsSecondHalf();
+        if (_withheld)
+            return;
+        Selected = _pressed = under;
         _pressed?.PointerDown(this);
     }
+
+    bool IsSecondHalf() => Engine.Current.Time.Real < _click.Time + DoubleClickTime
+        && Vector2.Distance(Position, _click.Place) <= DragThreshold;
 
     void Move()
     {

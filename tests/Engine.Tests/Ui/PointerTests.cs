@@ -2,6 +2,9 @@ namespace Engine2D.Tests.Ui;
 
 public class PointerTests : UiTest
 {
+    /// <summary>After so many a second click no longer belongs to the first.</summary>
+    const int DoubleClickFrames = 30;
+
     readonly List<string> _clicks = [];
 
     Button Counting(SceneObject parent, string name, float x, float y)
@@ -41,6 +44,7 @@ public class PointerTests : UiTest
         Tap(50, 50);
         Assert.Empty(_clicks);
         state.TakesHits = false;
+        Step(DoubleClickFrames);
         Tap(50, 50);
         Assert.Equal(["behind"], _clicks);
     }
@@ -76,6 +80,7 @@ public class PointerTests : UiTest
         Tap(50, 75);
         Assert.Empty(_clicks);
         mask.Enabled = false;
+        Step(DoubleClickFrames);
         Tap(50, 75);
         Assert.Single(_clicks);
     }
@@ -88,5 +93,34 @@ public class PointerTests : UiTest
         Tap(50, 50);
         Tap(50, 50);
         Assert.Single(_clicks);
+    }
+
+    [Theory]
+    [InlineData(true, 0, "button"), InlineData(false, 0)]
+    [InlineData(true, 18, "button"), InlineData(false, 18, "opened")]
+    [InlineData(true, DoubleClickFrames, "button", "opened")]
+    [InlineData(true, 0, "button", "opened", 11)]
+    public void The_rest_of_a_double_or_triple_click_is_not_for_what_has_just_opened(
+        bool onButton, int framesBetween, string? first = null, string? second = null, float aside = 0)
+    {
+        if (onButton)
+            Counting(Canvas, "button", 0, 0);
+        Tap(50, 50);
+        Counting(Canvas, "opened", 0, 0);
+        for (var i = 0; i < 2; i++)
+        {
+            Step(framesBetween);
+            Tap(50 + aside, 50);
+        }
+        Assert.Equal(new[] { first, second }.OfType<string>(), _clicks.Distinct());
+    }
+
+    [Fact]
+    public void A_button_takes_clicks_as_fast_as_they_come()
+    {
+        Counting(Canvas, "more", 0, 0);
+        for (var i = 0; i < 5; i++)
+            Tap(50, 50);
+        Assert.Equal(5, _clicks.Count);
     }
 }

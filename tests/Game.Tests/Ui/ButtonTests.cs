@@ -50,6 +50,19 @@ public class ButtonTests : UiTest
         Assert.Equal((5, None), (select, unique));
     }
 
+    [Theory]
+    [InlineData(Menu_Back, Menu_Common_Yes)]
+    [InlineData(Menu_Common_No, None)]
+    public void Only_after_a_step_back_the_next_press_counts_at_once_on_what_comes_to_light(eButtonUniqueType first, eButtonUniqueType second)
+    {
+        var button = Unique<ButtonController>(first);
+        Player.Tap(button.Object);
+        Assert.Equal((int)first, ReadUnique());
+        button.Object.Destroy();
+        Player.Tap(Unique<ButtonController>(Menu_Common_Yes).Object);
+        Assert.Equal((int)second, ReadUnique());
+    }
+
     [Fact]
     public void Switching_the_event_system_forgets_what_waits()
     {

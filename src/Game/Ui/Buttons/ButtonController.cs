@@ -26,6 +26,9 @@ public class ButtonController : Component
     public virtual void ButtonProc()
     {
         UIManager.ClearSelectedObject();
+        // Quick steps back are meant so.
+        if (UniqueType == eButtonUniqueType.Menu_Back)
+            Engine.Current.Ui.Pointer.EndDoubleClick();
         if (SelfEvent != null)
             Press();
     }

@@ -16,6 +16,7 @@ public sealed class BattleOptionsTests : PlayedBattle
         Tap(fan.Object);
         Assert.True(fan.CanOutProc && UIManager.Instance.GetEventSystemEnable());
         Assert.Equal((Player.PixelOf(fan.Object) + Player.PixelOf(fan.EdgeGuide.Object)) / 2, Player.PixelOf(situation));
+        Player.Wait(0.2);
         Tap(fan.Object);
         Assert.False(fan.CanOutProc);
 

@@ -92,11 +92,12 @@ public sealed class ItemPageTests : IDisposable
     }
 
     [Fact]
-    public void The_actions_cover_the_page_and_a_refused_discard_returns_to_them()
+    public void A_tap_beside_the_actions_only_closes_them_and_a_refused_discard_returns_to_them()
     {
         OpenActionsOfSpare();
         _game.Tap("Armor");
-        _game.Press(Keys.Up, Keys.Enter, Keys.X, Keys.Enter);
+        Assert.False(_game.Shows("Discard"));
+        _game.Press(Keys.Enter, Keys.Up, Keys.Enter, Keys.X, Keys.Enter);
         Assert.True(_game.Shows("Discard this?"));
         _game.Press(Keys.Right, Keys.Enter);
         Assert.Equal(-1, Save.Item_GetID(ITEM_KIND_WEAPON, _spare));

@@ -16,7 +16,7 @@ sealed class ItemActions
     public ItemActions(WindowStack windows, Action step)
     {
         Window = new StackedWindow(windows, "select_space", Backdrop.Clear, step);
-        _frame = Window.Space.Box("window").Window();
+        _frame = Window.Space.Box("window").Window().Cover();
         _buttons =
         [
             Add(0, eButtonUniqueType.Menu_Item_Equip, MENU_ITEM_SEL_EQUIP_ID),

@@ -53,7 +53,9 @@ sealed class WindowStack
     }
 }
 
-/// <summary>How a <see cref="StackedWindow"/> treats what lies behind it, which is out of play in every case.</summary>
+/// <summary>
+/// How a <see cref="StackedWindow"/> treats what lies behind it, which is out of play in every case. Beside a clear one a tap means back.
+/// </summary>
 enum Backdrop { Clear, Shaded, Hidden }
 
 /// <summary>One window of a <see cref="WindowStack"/>: a cover over the whole screen, with a back button of its own.</summary>
@@ -69,6 +71,8 @@ sealed class StackedWindow
         if (backdrop == Backdrop.Shaded)
             Space.Fill(Kit.Shade);
         Space.Cover().Object.Active = false;
+        if (backdrop == Backdrop.Clear)
+            Space.BackBeside();
         (Back, Title) = Space.Header();
         Title.Object.Parent!.Active = StandsAlone;
     }

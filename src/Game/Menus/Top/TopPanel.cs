@@ -1,4 +1,3 @@
-using Fernway.Frame;
 using Fernway.Ui;
 
 namespace Fernway.Menus;
@@ -18,8 +17,7 @@ sealed class TopPanel
         _space = screen.Box(name).Fill();
         if (besideButton != null)
         {
-            // A tap beside a choice closes it, as the back button does.
-            _space.Box("beside").Fill().Cover().Surface(eButtonUniqueType.Menu_Back).SeName = ConstantName.SE_CANCEL;
+            _space.BackBeside();
             _space.Object.Active = false;
             _width = LocaleRectNames.GetLocaleRect_Size(LocaleRectNames.MENU_TOP_SYS_SEL_BTN_ID).X + 2 * Kit.Margin;
         }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fernway.Frame;
 
 namespace Fernway.Ui;
 
@@ -57,6 +58,10 @@ public static partial class Kit
     /// <summary>One of several such surfaces that the screen tells apart by index.</summary>
     public static ButtonController Surface(this UiRect box, int index) =>
         box.Surface(new ButtonController { ActionType = eButtonActionType.Select, SelectIndex = index });
+
+    /// <summary>For a small window over a screen that stays in sight: a tap beside it means back. What belongs to the window comes after.</summary>
+    public static void BackBeside(this UiRect space) =>
+        space.Box("beside").Fill().Cover().Surface(eButtonUniqueType.Menu_Back).SeName = ConstantName.SE_CANCEL;
 
     static ButtonController Surface(this UiRect box, ButtonController controller)
     {

@@ -138,6 +138,8 @@ public sealed partial class BattleScene
             else
                 FadeEnemy(enemy, 0, seconds: 0);
         }
+        foreach (var enemy in m_enemy_uis)
+            enemy.WidenTapArea(m_enemy_uis);
         m_enemy_effs_obj = [];
         EnemyUI_RequestOrder(-1);
         View.m_group_enemy.Alpha = 0;

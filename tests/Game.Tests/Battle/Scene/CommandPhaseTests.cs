@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Fernway.Tests.Battle.Scene;
 
 /// <summary>The commands, the skill window and the choice of a target.</summary>
@@ -64,6 +66,18 @@ public sealed class CommandPhaseTests : PlayedBattle
         Assert.Equal(BattleState.TURN_TARGET_SELECT, Battle.State);
         Tap(Enemies[1]);
         Assert.Equal((Sweep, 1), (Party[0].m_action_data.m_action_id, Party[0].m_action_data.m_action_targetIndex));
+    }
+
+    [Fact]
+    public void A_tap_on_the_wing_of_a_boss_chooses_it_and_one_on_the_plate_beside_it_the_neighbour()
+    {
+        Begin("1.0 0,1 5 1,12,2");
+        Press(Keys.Enter);
+        Player.Tap(Player.PixelOf(Battle.HudOf(Enemies[1]).GetBtn()) + new Vector2(-230, 100));
+        Assert.Equal([0, 1, 0], Hands(Enemies));
+        var plate = Battle.View.OnScreen(Battle.HudOf(Enemies[0]).GetBtn().Parent!.Rect);
+        Player.Tap(new Vector2(plate.Max.X - 2, plate.Center.Y));
+        Assert.Equal([1, 0, 0], Hands(Enemies));
     }
 
     [Fact]

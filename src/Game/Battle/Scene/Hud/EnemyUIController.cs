@@ -25,6 +25,9 @@ public sealed class EnemyUIController : CharacterUIController
     readonly CanvasGroup m_group;
     readonly Image m_quest_icon;
 
+    /// <summary>From the middle to the end of the plate, or of the figure where that is wider.</summary>
+    float _reach = PlateSize.X / 2;
+
     public EnemyUIController(BattleView view, EnemyData enemy, int count) : base(enemy)
     {
         var (x, y) = PlaceOf(enemy.m_ctrl_index, count);
@@ -68,6 +71,7 @@ public sealed class EnemyUIController : CharacterUIController
         StretchTapArea(PlateSize, feet + height);
         if (graphic == null)
             return;
+        _reach = Math.Max(_reach, DrawnReach(graphic) * scale);
         Figure = SpriteEffectManager.Instance.Create(SpriteEffectManager.TYPE_BATTLE, graphic, view.m_enemy_img_space.Object, new EffectPlay
         {
             Position = m_img_create_guide.Object.WorldPosition,
@@ -76,6 +80,17 @@ public sealed class EnemyUIController : CharacterUIController
             End = EffectEnd.Keep,
         });
         Figure.PlayWaiting();
+    }
+
+    /// <summary>Makes the tap area as wide as the figure, but never lays it over a neighbour's figure or plate.</summary>
+    public void WidenTapArea(EnemyUIController[] enemies)
+    {
+        var reach = _reach;
+        foreach (var other in enemies)
+            if (other != this)
+                reach = Math.Min(reach, Math.Abs(other._place.AnchoredPosition.X - _place.AnchoredPosition.X) - other._reach);
+        var area = m_btn.Object.Rect;
+        area.Sized(Math.Max(2 * reach, PlateSize.X), area.Size.Y);
     }
 
     /// <summary>The whole entry, but not the figure.</summary>
@@ -107,6 +122,18 @@ public sealed class EnemyUIController : CharacterUIController
         if (count == 5)
             x += (2 - slot) * ENEMY_UI_POS_OFFSET_X / 2;
         return (x, count >= 4 && slot % 2 == 0 ? ENEMY_UI_POS_OFFSET_Y : 0);
+    }
+
+    /// <summary>From the feet to the farthest pixel at either side, as pictures have empty margins.</summary>
+    static int DrawnReach(KeyframeData graphic)
+    {
+        var (texture, reach) = (graphic.Texture, 0);
+        foreach (var picture in graphic.Pictures.Values)
+            for (var y = 0; y < picture[3]; y++)
+                for (var x = 0; x < picture[2]; x++)
+                    if (texture.Pixels[(texture.Height - 1 - picture[1] - y) * texture.Width + picture[0] + x].A > 0)
+                        reach = Math.Max(reach, Math.Max(picture[4] - x, x + 1 - picture[4]));
+        return reach;
     }
 
     UiRect Guide(string name) => _place.Box(name).Sized(0, 0);

@@ -17,8 +17,11 @@ public sealed partial class CharacterManager
 
     readonly List<EventController> m_evt_list = [];
 
-    /// <summary>All triggers, in the order in which a click finds them: people first, as they stand before signs and doors.</summary>
-    public IEnumerable<EventController> Events => m_evt_list.OrderByDescending(static trigger => trigger.IsPerson);
+    /// <summary>
+    /// All triggers, in the order in which a click finds them: people first, as they stand before signs and doors, and the lower one of two.
+    /// </summary>
+    public IEnumerable<EventController> Events =>
+        m_evt_list.OrderByDescending(static trigger => trigger.IsPerson).ThenBy(static trigger => trigger.Place.Y);
 
     /// <summary>Markers stay hidden until a script allows them again.</summary>
     public bool m_emo_hide_keep { get; private set; }

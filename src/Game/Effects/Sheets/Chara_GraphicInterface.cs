@@ -28,6 +28,9 @@ public abstract class Chara_GraphicInterface : Component
     public virtual void SetAnimationFromDirection(Vector2 direction, eFixActionType action, bool force = false) { }
     public virtual bool CheckFourDirections() => false;
 
+    /// <summary>Whether the drawing, without its shadow, covers a point of the world. An effect never does: it is light.</summary>
+    public virtual bool IsSeenAt(Vector2 point) => false;
+
     /// <summary>A module of the sheet, for a canvas to show; no texture where there is no sheet.</summary>
     public virtual (Texture? Texture, Rect Uv) GetRawImageData(int module) => default;
 

@@ -30,6 +30,7 @@ public sealed partial class Chara_Xml : Chara_GraphicInterface
     public override eFixActionType GetAction() => m_prev_fix_action;
     public override Renderer GetMeshRenderer() => _renderer;
     public override bool CheckFourDirections() => XmlType == eXmlType.Four_Dir;
+    public override bool IsSeenAt(Vector2 point) => m_anim_ctrl.IsSeenAt(point);
     public override (Texture? Texture, Rect Uv) GetRawImageData(int module) => m_anim_ctrl.GetRawImageData(module);
 
     /// <summary>Takes a sheet and shows one of its animations.</summary>

@@ -90,6 +90,11 @@ public sealed class XmlAnim_Ctrl : Component
     public void SetLoopOFF(Action? ended, bool dropAfterUse, int passes, ePlayEndAfter after = ePlayEndAfter.None) =>
         (m_play_end_func, m_func_after_reset, m_play_limit_count, m_play_end_after) = (ended, dropAfterUse, passes, after);
 
+    /// <summary>Whether the picture of the moment shows anything at a point of the world.</summary>
+    public bool IsSeenAt(Vector2 point) =>
+        m_data is { } data && IsDrawn && m_prev_frame >= 0 && Matrix3x2.Invert(Object.WorldPlace.Matrix, out var toPicture)
+        && data.IsSeenAt(m_prev_frame, Vector2.Transform(point, toPicture));
+
     public void UpdateAnimation()
     {
         if (m_data is { } data)

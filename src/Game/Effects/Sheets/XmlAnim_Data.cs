@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Fernway.Effects;
 
 /// <summary>
@@ -52,6 +54,21 @@ public sealed class XmlAnim_Data
 
     /// <summary>The pictures of a frame, the hindmost first.</summary>
     public SheetSprites SpritesOf(int frame) => new(this, m_frames[frame * FRAME_LENGTH], m_frames[frame * FRAME_LENGTH + 1]);
+
+    /// <summary>Whether a frame shows anything at a point, in world units from its origin.</summary>
+    public bool IsSeenAt(int frame, Vector2 point)
+    {
+        foreach (var (area, uv) in SpritesOf(frame))
+            if (area.Contains(point))
+            {
+                var pixel = (uv.Min + (point - area.Min) / area.Size * uv.Size) * m_texture.Size;
+                // The first pixel of a mirrored picture begins at the border to the next.
+                pixel = Vector2.Clamp(pixel, Vector2.Zero, m_texture.Size - Vector2.One);
+                if (m_texture.Pixels[(int)pixel.X + (int)pixel.Y * m_texture.Width].A > 0)
+                    return true;
+            }
+        return false;
+    }
 }
 
 /// <summary>How the animations of a sheet are numbered: by direction, or freely.</summary>

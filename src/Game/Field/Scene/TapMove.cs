@@ -27,7 +27,7 @@ sealed class TapMove(SceneObject field)
     /// <summary>What a tap on the sign under the touch would do.</summary>
     Action? _signTouched;
 
-    /// <summary>Turns the leader to whom or what the walk was clicked at, once it is over.</summary>
+    /// <summary>Turns the leader to what was clicked, once the walk is over.</summary>
     Action? _arrival;
 
     static bool Flies => SaveDataManager.Instance.User_GetRiderType() == eRider.Sora;
@@ -41,7 +41,8 @@ sealed class TapMove(SceneObject field)
         if (!leader.Tgt_CheckEnable())
         {
             m_move_guide_fix.Enabled = false;
-            _arrival?.Invoke();
+            if (leader.Tgt_CheckArrived)
+                _arrival?.Invoke();
             _arrival = null;
         }
         var touch = TouchManager.Instance;
@@ -54,7 +55,7 @@ sealed class TapMove(SceneObject field)
         {
             if (!touch.CheckTouch(eTouch.Began, uiTouchCancel: true))
                 return;
-            _signTouched = SignAt(leader, TouchedPlace()) ?? SignAt(leader, FootOf(leader, TouchedPlace()));
+            _signTouched = SignAt(leader, TouchedPlace());
             if (_signTouched != null)
                 return;
             m_move_touch_began = true;
@@ -77,21 +78,18 @@ sealed class TapMove(SceneObject field)
         m_move_touch_began = m_move_guide_moving.Enabled = m_move_guide_fix.Enabled = m_move_guide_fix_eff.Enabled = false;
     }
 
+    /// <summary>A tap means the sign at that point, else that of who or what stands there in front.</summary>
     Action? SignAt(MainPlayerController leader, Vector2 place)
     {
         var people = CharacterManager.Instance;
         if (leader.CheckTouchEmotion(place))
             return () => people.MainPlayer_SetFrontCheck(true);
-        if (people.Event_CheckTouchEmotions(place) is { } trigger)
-            return () =>
-            {
-                if (!trigger.StartTouchEmotion(dirOnly: false))
-                    Walk(leader, trigger.GetCollRect().Center);
-            };
-        return people.Treasure_CheckTouchEmotions(place) is not { } chest ? null : () =>
+        var thing = people.Event_CheckTouchEmotions(place) ?? people.Treasure_CheckTouchEmotions(place)
+            ?? Target(leader, FootOf(leader, place))?.Thing;
+        return thing is not { IsNear: true } ? null : () =>
         {
-            if (!chest.StartTouchEmotion(dirOnly: false))
-                Walk(leader, chest.Area.Center);
+            if (!thing.StartTouchEmotion(dirOnly: false))
+                Walk(leader, thing.Area.Center);
         };
     }
 
@@ -106,31 +104,36 @@ sealed class TapMove(SceneObject field)
 
     void Walk(MainPlayerController leader, Vector2 click)
     {
-        (var place, _arrival) = Target(leader, FootOf(leader, click)) ?? (click, null);
+        var (place, thing) = Target(leader, FootOf(leader, click)) ?? (click, null);
         var goal = ChipOf(place);
         if (!leader.Root_Search(goal + ToCentre, skip: Flies))
             return;
         leader.Tgt_Register();
-        // Where no step leads any nearer, the leader still turns towards the goal.
-        leader.UpdateDirectionAnimation(goal - leader.Place);
+        _arrival = () =>
+        {
+            // Only straight ahead one can land or put to sea.
+            var way = goal - leader.Place;
+            leader.Face(MathF.Abs(way.X) > MathF.Abs(way.Y) ? new Vector2(way.X, 0) : new Vector2(0, way.Y));
+            thing?.StartTouchEmotion(dirOnly: true);
+        };
         Move_SetGuideSpritePos(m_move_guide_fix, place);
         Move_SetGuideSpritePos(m_move_guide_fix_eff, place);
         _effectEnd = Engine.Current.Time.Now + GUIDE_FIX_EFF_TIME;
     }
 
     /// <summary>
-    /// Where a click leads that hits something, and what is left to do there. People are taller than their chip: a click at the head means
+    /// Where a click leads that hits something, and what can be used there. People are taller than their chip: a click at the head means
     /// them, too.
     /// </summary>
-    static (Vector2 Place, Action? Arrival)? Target(MainPlayerController leader, Vector2 click)
+    static (Vector2 Place, IUsable? Thing)? Target(MainPlayerController leader, Vector2 click)
     {
         var actors = CharacterManager.Instance;
         foreach (var trigger in actors.Events)
             if (trigger.GoalOf(click) is { } place)
-                return (place, () => trigger.StartTouchEmotion(dirOnly: true));
+                return (place, trigger);
         foreach (var chest in actors.Chests)
-            if (chest is { IsClosed: true, Blocks: true } && chest.IsAt(click))
-                return (chest.Area.Center, () => chest.StartTouchEmotion(dirOnly: true));
+            if (chest.IsClosed && (chest.Blocks || chest.IsNear) && chest.IsAt(click))
+                return (chest.Area.Center, chest);
         foreach (var warp in actors.Warps)
             if (!Flies && warp.IsOpen && warp.m_coll_rect.Contains(click))
                 return (Entrance(leader, warp.m_coll_rect, click), null);
@@ -175,11 +178,17 @@ sealed class TapMove(SceneObject field)
         return true;
     }
 
-    /// <summary>Where one stands on the chip of a point. At the edge of the map the next one would lie outside.</summary>
+    /// <summary>
+    /// Where one stands on the chip of a point. The next chip begins early, but not outside the map, nor across a shore.
+    /// </summary>
     static Vector2 ChipOf(Vector2 point)
     {
         var (chip, grid) = (Util_Game.ConvertMapCoordinateToGrid(point), FieldTileMap.Instance.Grid);
+        if (IsSea(Util_Game.ConvertGridToMapCoordinate(chip.X, chip.Y) + ToCentre) != IsSea(point))
+            chip = MapBox.ChipAt(point);
         return Util_Game.ConvertGridToMapCoordinate(Math.Clamp(chip.X, 0, grid.Width - 1), Math.Clamp(chip.Y, 0, grid.Height - 1));
+
+        bool IsSea(Vector2 place) => grid.GetStep(place) == TileMapData.STEP_UMI;
     }
 
     void ShrinkRing()

@@ -9,11 +9,11 @@ namespace Fernway.Field;
 /// A trigger. It starts a script when the leader or a person comes to its place, when the leader faces it and the check button is
 /// pressed, or as soon as its flags allow. It stands alone, or a person carries it.
 /// </summary>
-public sealed class EventController : Component
+public sealed class EventController : Component, IUsable
 {
     static readonly string?[] Markers = [null, "mark_talk", "mark_question", "mark_exclamation"];
 
-    /// <summary>People and signs are taller than their chip.</summary>
+    /// <summary>People and signs are taller than their chip. Whoever is larger counts as far as he is drawn.</summary>
     public static readonly Vector2 FigureSize = new(Util_Game.MAP_CHIP_SIZE_UNIT, 0.4f);
 
     MapDataEvent m_self = null!;
@@ -83,9 +83,9 @@ public sealed class EventController : Component
         return !_broken;
     }
 
-    /// <summary>A tap on the shown marker counts, and one on the person or place under it.</summary>
-    public bool CheckTouchEmotion(Vector2 point) =>
-        m_emo?.CheckNowShow() == true && (m_emo.GetSpriteBounds().Contains(point) || GoalOf(point) != null);
+    public bool IsNear => m_emo?.CheckNowShow() == true;
+    Rect IUsable.Area => GetCollRect();
+    public bool CheckTouchEmotion(Vector2 point) => IsNear && m_emo!.GetSpriteBounds().Contains(point);
 
     /// <summary>Where a click on the person or place leads; null when it is none, or there is nothing to use.</summary>
     public Vector2? GoalOf(Vector2 click)
@@ -95,7 +95,7 @@ public sealed class EventController : Component
         if (_carrier == null)
             return Foot?.Contains(click) == true ? MiddleOf(MapBox.ChipAt(click)) : null;
         var figure = new Rect(Place - new Vector2(FigureSize.X / 2, 0), FigureSize);
-        return figure.Contains(click) ? Place + BaseCharacterController.ToCentre : null;
+        return figure.Contains(click) || _carrier.Anim_GetCtrl().IsSeenAt(click) ? Place + BaseCharacterController.ToCentre : null;
     }
 
     /// <summary>The chips of a sign, a door or another thing that can be used now; null for all else.</summary>
@@ -105,9 +105,9 @@ public sealed class EventController : Component
     /// <returns>Whether it is in reach now: no turn brings a wide thing there from beside one of its corners.</returns>
     public bool StartTouchEmotion(bool dirOnly)
     {
-        if (m_emo?.CheckNowShow() != true || Actors.MainPlayer_GetCtrl() is not { } leader)
+        if (!IsNear || Actors.MainPlayer_GetCtrl() is not { } leader)
             return true;
-        if (m_emo.IsInReach && !dirOnly)
+        if (m_emo!.IsInReach && !dirOnly)
         {
             PlayEventer();
             return true;

@@ -5,7 +5,7 @@ using Fernway.Frame;
 namespace Fernway.Field;
 
 /// <summary>A chest on the map. It stands in the way, and gives its content once, when the leader faces it and checks.</summary>
-public sealed class TreasureController : Component
+public sealed class TreasureController : Component, IUsable
 {
     public const string XML_TREASURE = "XmlAnim_Other_other_roguelike";
 
@@ -95,9 +95,8 @@ public sealed class TreasureController : Component
         SetAnimation();
     }
 
-    /// <summary>A tap on the marker counts, and one on the chest.</summary>
-    public bool CheckTouchEmotion(Vector2 point) =>
-        m_emo_ctrl.CheckNowShow() && (m_emo_ctrl.GetSpriteBounds().Contains(point) || IsAt(point));
+    public bool IsNear => m_emo_ctrl.CheckNowShow();
+    public bool CheckTouchEmotion(Vector2 point) => IsNear && m_emo_ctrl.GetSpriteBounds().Contains(point);
 
     /// <summary>A tap on the shown marker does what the button does, or only turns the leader.</summary>
     /// <returns>Whether it is in reach now.</returns>
@@ -105,9 +104,9 @@ public sealed class TreasureController : Component
     {
         if (m_emo_ctrl.IsInReach && !dirOnly)
             SetOpen();
-        else if (m_emo_ctrl.CheckNowShow() && CharacterManager.Instance.MainPlayer_GetCtrl() is { } leader)
+        else if (IsNear && CharacterManager.Instance.MainPlayer_GetCtrl() is { } leader)
         {
-            leader.Face(_chest.Place - leader.Place);
+            leader.Face(Area.Center - BaseCharacterController.ToCentre - leader.Place);
             return Area.Overlaps(CharacterManager.Instance.GetChestCheckRect());
         }
         return true;

@@ -18,6 +18,9 @@ public sealed partial class MainPlayerController
 
     public bool Tgt_CheckEnable() => m_tgt_enable;
 
+    /// <summary>The last route was the player's, and neither he nor a script has broken it off.</summary>
+    public bool Tgt_CheckArrived { get; private set; }
+
     /// <summary>The route is a script's, and the player has no say in it.</summary>
     public bool Tgt_CheckOrdered => m_tgt_enable && _ordered;
 
@@ -59,10 +62,18 @@ public sealed partial class MainPlayerController
         (m_tgt_analyze_p, m_tgt_enable) = (0, _route.Count > 0);
     }
 
+    /// <summary>Breaks the walk off.</summary>
     public void Tgt_Stop()
     {
-        (m_tgt_enable, _stuck) = (false, 0);
+        (m_tgt_enable, _stuck, Tgt_CheckArrived) = (false, 0, false);
         AnimStop();
+    }
+
+    /// <summary>The route leads no further.</summary>
+    void Arrive()
+    {
+        Tgt_Stop();
+        Tgt_CheckArrived = !_ordered;
     }
 
     void Tgt_CheckDirection()
@@ -72,7 +83,7 @@ public sealed partial class MainPlayerController
             m_tgt_analyze_p++;
         m_move_dir = _route[m_tgt_analyze_p] - Place;
         if (m_move_dir == Vector2.Zero)
-            Tgt_Stop();
+            Arrive();
     }
 
     Vector2 Tgt_Update(float speed)
@@ -83,7 +94,7 @@ public sealed partial class MainPlayerController
         {
             // The last step of a walk with fixed facing must not turn the party round.
             m_move_dir = Vector2.Zero;
-            Tgt_Stop();
+            Arrive();
         }
         return next;
     }
@@ -98,6 +109,6 @@ public sealed partial class MainPlayerController
                 Tgt_Register(_ordered);
         }
         else if (_stuck >= 2 * Patience)
-            Tgt_Stop();
+            Arrive();
     }
 }

@@ -78,6 +78,25 @@ public sealed class PlacesTests : IDisposable
         bool HasLanding(MapDataLocation arrival) => Walk(grid, (arrival.m_pos_x, arrival.m_pos_y)).Any(chip => IsCoast(grid, chip));
     }
 
+    /// <summary>The glide between beach and boat ends on the second chip: a palm or a rock there shuts a shore that looks open.</summary>
+    [Fact]
+    public void Every_open_shore_lets_the_boat_in_and_out()
+    {
+        var map = _engine.Assets.Get<MapDataObject>("MapData/F00_Fernway")!;
+        var grid = new TileGrid(_engine.Assets.Get<FieldTileSet>("TileSet/" + map.m_tile_set)!, _engine.Assets.Get<TileMapData>("TileMap/" + map.m_tile_map)!);
+        var shut = from chip in Chips(new ChipRect(1, 1, grid.Width - 2, grid.Height - 2))
+                   from way in ((int X, int Y)[])[(1, 0), (-1, 0), (0, 1), (0, -1)]
+                   let shore = (Ground((chip.X - way.X, chip.Y - way.Y)), Ground(chip))
+                   where shore is (TileMapData.STEP_KAIGAN, TileMapData.STEP_UMI) or (TileMapData.STEP_UMI, TileMapData.STEP_KAIGAN)
+                   let behind = (chip.X + way.X, chip.Y + way.Y)
+                   where Ground(behind) != shore.Item2
+                   select behind;
+        (int, int) riverMouth = (99, 102);
+        Assert.Equal([riverMouth], shut);
+
+        int Ground((int, int) chip) => grid.IsPassable(Middle(chip)) ? grid.GetStep(Middle(chip)) : -1;
+    }
+
     /// <summary>Stairs, chests and the party may stand anywhere on a floor of the tower, so no corner of it may be shut off.</summary>
     [Fact]
     public void Each_floor_of_the_tower_is_one_connected_area()

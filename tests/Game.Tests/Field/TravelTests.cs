@@ -121,6 +121,17 @@ public sealed class TravelTests : IDisposable
         Assert.Equal(eRider.None, Rider);
     }
 
+    [Theory]
+    [InlineData(168, 121, Keys.Left, 0, -0.08f), InlineData(36, 84, Keys.Up, 0.03f, 0)]
+    public void Along_a_beach_the_raft_keeps_off_the_sand_beside_it(int x, int y, Keys way, float driftX, float driftY)
+    {
+        Begin(Islands);
+        Field.Load_RequestSeaArrival(Islands, x, y);
+        Arrive();
+        Press(way);
+        Assert.Equal((driftX, driftY), (MathF.Round(Field.Riding.Drift.X, 2), MathF.Round(Field.Riding.Drift.Y, 2)));
+    }
+
     [Fact]
     public void Whom_a_scene_puts_ashore_stands_on_his_feet_and_back_at_sea_he_sits_in_the_boat()
     {

@@ -178,13 +178,18 @@ public sealed class RiderController : Component
         return way.Length() <= step ? wanted : Drift + Vector2.Normalize(way) * step;
     }
 
-    /// <summary>The way out to sea that keeps Bobkin's nose off the shore ahead, or the raft off the one behind.</summary>
+    /// <summary>The way out to sea that keeps the raft, and Bobkin's nose before it, off the shores on all sides.</summary>
     static Vector2 OffShore(Vector2 place)
     {
-        var ahead = Leader.GetAnimDirection();
-        var (nose, stern) = ahead.Y > 0 ? (0.5f, 0) : ahead.Y < 0 ? (0.15f, 0.4f) : (0.36f, 0.34f);
-        var way = Off(ahead, nose);
-        return way != Vector2.Zero ? way : Off(-ahead, stern);
+        // How far they reach from the leader's middle.
+        var (up, down, left, right) = Leader.GetAnimDirection() switch
+        {
+            { Y: > 0 } => (0.5f, 0f, 0.15f, 0.15f),
+            { Y: < 0 } => (0.4f, 0.15f, 0.15f, 0.15f),
+            { X: < 0 } => (0.2f, 0f, 0.36f, 0.34f),
+            _ => (0.2f, 0f, 0.34f, 0.36f),
+        };
+        return Off(Vector2.UnitY, up) + Off(-Vector2.UnitY, down) + Off(-Vector2.UnitX, left) + Off(Vector2.UnitX, right);
 
         Vector2 Off(Vector2 side, float reach)
         {

@@ -37,4 +37,12 @@ public sealed class VillageChapters
         traveller.Walk(Road.ThroughTheEastGate);
         traveller.HasReached(Moment.GateOpen);
     }
+
+    [Fact]
+    public void Nobody_gets_past_Master_Echo_along_the_upper_wall()
+    {
+        using var traveller = new Traveller(Moment.OnErrand with { Map = Moment.Cave, X = 31, Y = 7 });
+        traveller.Walk((25, 8));
+        traveller.HasReached(Moment.WithOil);
+    }
 }

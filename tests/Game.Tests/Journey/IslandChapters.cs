@@ -15,8 +15,9 @@ public sealed class IslandChapters
         traveller.HasReached(Moment.AtTheTower);
     }
 
-    [Fact]
-    public void Five_floors_up_the_warden_guards_a_shard()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Five_floors_up_the_warden_guards_a_shard(bool looksAround)
     {
         using var traveller = new Traveller(Moment.AtTheTower);
         traveller.TalkTo(1, 1, 2); // Cinder: about the tower, nothing else.
@@ -27,7 +28,12 @@ public sealed class IslandChapters
             Assert.Equal(floor, SaveDataManager.Instance.Rogue_GetLevel());
             traveller.WalkTo(SaveDataManager.ROGUE_NPC_ID_EXIT);
         }
-        traveller.TalkTo(SaveDataManager.ROGUE_NPC_ID_BOSS, 0); // Take it down.
+        traveller.TalkTo(SaveDataManager.ROGUE_NPC_ID_BOSS, looksAround ? 2 : 0); // Take it down, at once or later by the stairs.
+        if (looksAround)
+        {
+            EventManager.Instance.SetEventer("ev_RogueLike", "EV_EXIT");
+            traveller.ReadOn(2);
+        }
         traveller.HasReached(Moment.WithShard);
     }
 }

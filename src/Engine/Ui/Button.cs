@@ -34,6 +34,9 @@ public sealed class Button : Component, IPressable
     /// <summary>What a screen hangs on it for a while, and takes off again by setting null.</summary>
     public Action? Listener { get; set; }
 
+    /// <summary>Quick clicks at such buttons are steps back, however many have come one after the other.</summary>
+    public bool IsBack { get; set; }
+
     public bool TakesClicks => Live && Interactable;
 
     public void Click()

@@ -20,6 +20,9 @@ public sealed class Pointer
     bool _dragging;
     bool _enabled = true;
 
+    /// <summary>The button went down while the pointer was on, and nothing has cancelled the press.</summary>
+    bool _isDown;
+
     /// <summary>The press is the second half of a double click, and not for what has opened under the pointer in between.</summary>
     bool _withheld;
 
@@ -79,11 +82,13 @@ public sealed class Pointer
     /// <summary>For the end of a drag that was none to speak of: clicks what it began on if the pointer is still over it.</summary>
     public void ClickPressed()
     {
+        if (!_isDown || _pressed is { Alive: false })
+            return;
         // The second half that hit nothing is a click on nothing, too, and holds back a third; but not for ever, or steady clicks would
         // never count again.
         if (!_withheld || _click.On != null)
             _click = (_pressed, PressedAt, Engine.Current.Time.Real);
-        if (_pressed is Component { Alive: true } pressed && PressableUnder() == _pressed)
+        if (_pressed is Component pressed && PressableUnder() == _pressed)
             Click(pressed.Object);
     }
 
@@ -91,6 +96,9 @@ public sealed class Pointer
     {
         _hits.Clear();
         var touch = input.Touch;
+        // Whoever steps back quickly goes on while nothing feels it: that is not meant for what comes then, either.
+        if (touch.Phase == TouchPhase.Began && IsBack(_click.On) && IsSecondHalf(input.Mouse))
+            _click.Time = Engine.Current.Time.Real;
         if (!Enabled || !touch.Exists && input.Wheel == 0)
             return;
         Position = input.Mouse;
@@ -118,17 +126,20 @@ public sealed class Pointer
     {
         Cancel();
         PressedAt = Position;
+        _isDown = true;
         _dragged = Under<IDraggable>();
         var under = PressableUnder();
-        _withheld = under != null && under != _click.On && IsSecondHalf();
+        _withheld = under != null && under != _click.On && !(IsBack(under) && IsBack(_click.On)) && IsSecondHalf(Position);
         if (_withheld)
             return;
         Selected = _pressed = under;
         _pressed?.PointerDown(this);
     }
 
-    bool IsSecondHalf() => Engine.Current.Time.Real < _click.Time + DoubleClickTime
-        && Vector2.Distance(Position, _click.Place) <= DragThreshold;
+    static bool IsBack(IPressable? pressed) => pressed is Button { IsBack: true };
+
+    bool IsSecondHalf(Vector2 place) => Engine.Current.Time.Real < _click.Time + DoubleClickTime
+        && Vector2.Distance(place, _click.Place) <= DragThreshold;
 
     void Move()
     {
@@ -161,13 +172,13 @@ public sealed class Pointer
 
     void Cancel()
     {
-        _pressed = null;
+        (_pressed, _isDown) = (null, false);
         if (_dragging)
             _dragged.Live()?.DragEnd(this);
         Forget();
     }
 
-    void Forget() => (_pressed, _dragged, _dragging) = (null, null, false);
+    void Forget() => (_pressed, _dragged, _dragging, _isDown) = (null, null, false, false);
 
     IPressable? PressableUnder() => Under<IPressable>();
 

@@ -61,14 +61,36 @@ public class PointerTests : UiTest
     }
 
     [Fact]
-    public void Switching_off_cancels_the_press()
+    public void A_press_that_is_cancelled_or_whose_button_goes_is_no_click_and_holds_back_none()
     {
-        Counting(Canvas, "button", 0, 0);
+        Counting(Canvas, "behind", 0, 0);
         Touch(50, 50);
         Engine.Ui.Pointer.Enabled = false;
         Engine.Ui.Pointer.Enabled = true;
         Release(50, 50);
+        var button = Counting(Canvas, "button", 0, 0);
+        Touch(50, 50);
+        button.Object.Destroy();
+        Release(50, 50);
         Assert.Empty(_clicks);
+        Tap(50, 50);
+        Assert.Equal(["behind"], _clicks);
+    }
+
+    [Fact]
+    public void Steps_back_that_go_on_while_it_is_off_are_not_for_what_comes_then()
+    {
+        var back = Counting(Canvas, "back", 0, 0);
+        back.IsBack = true;
+        Tap(50, 50);
+        Counting(Canvas, "behind", 0, 0);
+        Engine.Ui.Pointer.Enabled = false;
+        Step(20);
+        Tap(50, 50);
+        Engine.Ui.Pointer.Enabled = true;
+        Step(20);
+        Tap(50, 50);
+        Assert.Equal(["back"], _clicks);
     }
 
     [Fact]

@@ -58,14 +58,17 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_beside_an_open_choice_closes_it()
+    public void A_tap_beside_an_open_choice_closes_it_and_the_next_one_counts_at_once()
     {
         Open();
         _game.Press(Keys.Down, Keys.Down, Keys.Down, Keys.Enter);
         Assert.True(_game.Shows("Story"));
-        _game.Tap("Items");
+        var items = _game.Labels().Find(static label => label.Text == "Items")!.Object;
+        _game.Player.Tap(items);
+        _game.Player.Wait(0.2);
         Assert.False(_game.Shows("Story") || _game.Shows("Treasure"));
-        _game.Tap("Items");
+        _game.Player.Tap(items);
+        _game.Player.Wait(0.6);
         Assert.True(_game.Shows("Treasure"));
     }
 

@@ -51,15 +51,17 @@ public class ButtonTests : UiTest
     }
 
     [Theory]
-    [InlineData(Menu_Back, Menu_Common_Yes)]
-    [InlineData(Menu_Common_No, None)]
-    public void Only_after_a_step_back_the_next_press_counts_at_once_on_what_comes_to_light(eButtonUniqueType first, eButtonUniqueType second)
+    [InlineData(Menu_Back, Menu_Back, Menu_Back)]
+    [InlineData(Menu_Back, Menu_Common_Yes, None)]
+    [InlineData(Menu_Common_No, Menu_Back, None)]
+    public void Only_from_back_to_back_the_next_press_counts_at_once_on_what_comes_to_light(
+        eButtonUniqueType first, eButtonUniqueType behind, eButtonUniqueType second)
     {
         var button = Unique<ButtonController>(first);
         Player.Tap(button.Object);
         Assert.Equal((int)first, ReadUnique());
         button.Object.Destroy();
-        Player.Tap(Unique<ButtonController>(Menu_Common_Yes).Object);
+        Player.Tap(Unique<ButtonController>(behind).Object);
         Assert.Equal((int)second, ReadUnique());
     }
 

@@ -26,9 +26,6 @@ public class ButtonController : Component
     public virtual void ButtonProc()
     {
         UIManager.ClearSelectedObject();
-        // Quick steps back are meant so.
-        if (UniqueType == eButtonUniqueType.Menu_Back)
-            Engine.Current.Ui.Pointer.EndDoubleClick();
         if (SelfEvent != null)
             Press();
     }
@@ -63,6 +60,8 @@ public class ButtonController : Component
     protected override void Started()
     {
         UIManager.Instance.EntryButtonEvent(this);
-        Get<Button>()!.Clicked += ButtonProc;
+        var button = Get<Button>()!;
+        button.Clicked += ButtonProc;
+        button.IsBack = UniqueType == eButtonUniqueType.Menu_Back;
     }
 }

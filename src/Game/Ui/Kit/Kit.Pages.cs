@@ -60,8 +60,13 @@ public static partial class Kit
         box.Surface(new ButtonController { ActionType = eButtonActionType.Select, SelectIndex = index });
 
     /// <summary>For a small window over a screen that stays in sight: a tap beside it means back. What belongs to the window comes after.</summary>
-    public static void BackBeside(this UiRect space) =>
-        space.Box("beside").Fill().Cover().Surface(eButtonUniqueType.Menu_Back).SeName = ConstantName.SE_CANCEL;
+    public static void BackBeside(this UiRect space)
+    {
+        var beside = space.Box("beside").Fill().Cover().Surface(eButtonUniqueType.Menu_Back);
+        beside.SeName = ConstantName.SE_CANCEL;
+        // What lies behind has been in sight all along.
+        beside.Get<Button>()!.Clicked += Engine.Current.Ui.Pointer.EndDoubleClick;
+    }
 
     static ButtonController Surface(this UiRect box, ButtonController controller)
     {

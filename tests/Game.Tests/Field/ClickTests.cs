@@ -54,6 +54,27 @@ public sealed class ClickTests
     }
 
     [Fact]
+    public void A_click_at_any_part_of_somebody_on_whom_one_steps_leads_there()
+    {
+        using var game = PlayedGame.On($"{ShowRoom} 31,12");
+        game.Player.Tap(Camera.Main!.ToScreen(Actors.NPC_GetCtrl(31)!.Place + new Vector2(0.05f, 0.2f)));
+        game.Player.WaitUntil(static () => Answers == "SHY", "the leader steps on the hen");
+    }
+
+    [Fact]
+    public void A_click_at_somebody_ends_the_walk_past_him()
+    {
+        using var game = PlayedGame.On($"{Village} 16,13");
+        var elder = Actors.NPC_GetCtrl(1)!;
+        game.Player.Tap(Camera.Main!.ToScreen(new Vector2(24.5f, -13.5f) * Util_Game.MAP_CHIP_SIZE_UNIT));
+        game.Player.WaitUntil(() => Leader.Place.X > elder.Place.X, "the leader runs past");
+        Click(game, elder.Place);
+        Assert.Equal("", Answers);
+        Click(game, elder.Place);
+        Assert.Equal("ELDER", Answers);
+    }
+
+    [Fact]
     public void A_click_at_somebody_before_a_sign_means_him_though_only_the_sign_is_near()
     {
         using var game = PlayedGame.On($"{Village} 21,12");

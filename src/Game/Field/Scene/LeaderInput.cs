@@ -69,7 +69,7 @@ sealed class LeaderInput(SceneObject field)
     public void ApplySettings() => m_pad.SettingChange();
 
     /// <summary>A route that a script has ordered goes on.</summary>
-    static void EndClickedRoute(MainPlayerController leader)
+    public static void EndClickedRoute(MainPlayerController leader)
     {
         if (leader is { Tgt_CheckOrdered: false } && leader.Tgt_CheckEnable())
             leader.Tgt_Stop();

@@ -2,6 +2,7 @@ using System.Numerics;
 using Fernway.Frame;
 using Fernway.Save;
 using Fernway.Ui;
+using static Fernway.Field.BaseCharacterController;
 
 namespace Fernway.Field;
 
@@ -15,9 +16,6 @@ sealed class TapMove(SceneObject field)
 
     /// <summary>The mark's own picture is made for the screen, not for a chip.</summary>
     const float MarkScale = 0.3f;
-
-    /// <summary>From the foot point of a chip to its middle.</summary>
-    static readonly Vector2 ToCentre = new(0, 0.12f);
 
     readonly SpriteRenderer m_move_guide_moving = Mark(field, "Pointed chip"),
         m_move_guide_fix = Mark(field, "Goal"), m_move_guide_fix_eff = Mark(field, "Goal ring");
@@ -86,7 +84,11 @@ sealed class TapMove(SceneObject field)
             return () => people.MainPlayer_SetFrontCheck(true);
         var thing = people.Event_CheckTouchEmotions(place) ?? people.Treasure_CheckTouchEmotions(place)
             ?? Target(leader, FootOf(leader, place))?.Thing;
-        return thing is not { IsNear: true } ? null : () =>
+        if (thing is not { IsNear: true })
+            return null;
+        // Else the leader, who is just running past, would only turn for a moment.
+        LeaderInput.EndClickedRoute(leader);
+        return () =>
         {
             if (!thing.StartTouchEmotion(dirOnly: false))
                 Walk(leader, thing.Area.Center);

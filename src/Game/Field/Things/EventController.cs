@@ -35,6 +35,9 @@ public sealed class EventController : Component, IUsable
 
     public bool IsPerson => _carrier != null;
 
+    /// <summary>A person on whom one steps, like the stairs of the tower.</summary>
+    bool StartsUnderfoot => IsPerson && m_self is { m_coll_enable: true, m_coll_trigger: eCollTrigger.Player };
+
     bool IsPlaying => EventManager.Instance.CheckSameEventPlaying(m_self.m_res_data.m_res_name, m_self.m_res_data.m_file_name);
 
     public void Register(MapDataEvent data, NPCController? carrier = null)
@@ -90,7 +93,7 @@ public sealed class EventController : Component, IUsable
     /// <summary>Where a click on the person or place leads; null when it is none, or there is nothing to use.</summary>
     public Vector2? GoalOf(Vector2 click)
     {
-        if (m_emo == null || !Live)
+        if (m_emo == null && !StartsUnderfoot || !Live)
             return null;
         if (_carrier == null)
             return Foot?.Contains(click) == true ? MiddleOf(MapBox.ChipAt(click)) : null;

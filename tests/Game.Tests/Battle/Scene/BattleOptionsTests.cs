@@ -30,6 +30,8 @@ public sealed class BattleOptionsTests : PlayedBattle
     public void Keys_first_choose_a_target_and_then_mark_it()
     {
         BeginLong("0", enemies: 3);
+        // A skill could hit the neighbours, too.
+        Teach();
         Press(Keys.PageUp);
         WaitFor(BattleState.TURN_CALC_PROC_MAIN);
         Press(Keys.Left, Keys.Right);

@@ -10,17 +10,12 @@ public sealed class BattleSceneTests : PlayedBattle
     public void Commands_are_given_fought_out_and_rewarded()
     {
         Begin("1.0 0,1 9");
-        var enemy = Battle.Rules.m_enemy_datas[0];
         // The first attacks, the second defends.
         Press(Keys.Enter, Keys.Enter, Keys.Up, Keys.Enter);
         Assert.Equal((ActionKind.Skill, ActionKind.Guard),
             (Battle.Rules.m_player_datas[0].m_actionKind, Battle.Rules.m_player_datas[1].m_actionKind));
-        while (enemy.m_now_alive)
-        {
-            WaitFor(BattleState.TURN_COMMAND);
+        while (RoundEnds() == BattleState.TURN_COMMAND)
             Press(Keys.Enter, Keys.Enter, Keys.Enter, Keys.Enter);
-            Player.WaitUntil(() => Battle.State is BattleState.TURN_COMMAND or BattleState.TURN_RESULT, "the round is over", atMost: 60);
-        }
 
         Player.Wait(0.1);
         var (gold, exp) = (Save.User_GetGold(), Save.Characters.m_chara_i[0, CHARA_KIND_I_EXP]);
@@ -30,6 +25,12 @@ public sealed class BattleSceneTests : PlayedBattle
         Player.WaitUntil(() => UserSceneManager.Instance.GetScene<TitleScene>() != null, "the battle is left");
         Assert.Equal(gold, Save.User_GetGold());
         Assert.True(Save.Characters.m_chara_i[0, CHARA_KIND_I_EXP] > exp);
+
+        BattleState RoundEnds()
+        {
+            Player.WaitUntil(() => Battle.State is BattleState.TURN_COMMAND or BattleState.TURN_RESULT, "the round is over", atMost: 60);
+            return Battle.State;
+        }
     }
 
     [Fact]

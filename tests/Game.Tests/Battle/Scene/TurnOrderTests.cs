@@ -41,7 +41,7 @@ public sealed class TurnOrderTests : PlayedBattle
     [Fact]
     public void The_first_order_knows_the_passives_that_began_the_battle()
     {
-        Begin("2.1 0,1 1");
+        Begin("2.1 0,1 1 4,2");
         Assert.Equal(Battle.Rules.All.OrderByDescending(fighter => fighter.Status_GetSpeedValue()), Bar.InOrder);
         Assert.NotEqual(Battle.Rules.All.OrderByDescending(fighter => fighter.m_speed_default), Bar.InOrder);
     }

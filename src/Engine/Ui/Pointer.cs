@@ -96,8 +96,8 @@ public sealed class Pointer
     {
         _hits.Clear();
         var touch = input.Touch;
-        // Whoever steps back quickly goes on while nothing feels it: that is not meant for what comes then, either.
-        if (touch.Phase == TouchPhase.Began && IsBack(_click.On) && IsSecondHalf(input.Mouse))
+        // Quick clicks may go on while nothing feels them. The next one is still not meant for what has opened then.
+        if (touch.Phase == TouchPhase.Began && _click.On != null && IsSecondHalf(input.Mouse))
             _click.Time = Engine.Current.Time.Real;
         if (!Enabled || !touch.Exists && input.Wheel == 0)
             return;
@@ -172,7 +172,7 @@ public sealed class Pointer
 
     void Cancel()
     {
-        (_pressed, _isDown) = (null, false);
+        _isDown = false;
         if (_dragging)
             _dragged.Live()?.DragEnd(this);
         Forget();

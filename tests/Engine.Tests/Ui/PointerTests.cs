@@ -78,19 +78,18 @@ public class PointerTests : UiTest
     }
 
     [Fact]
-    public void Steps_back_that_go_on_while_it_is_off_are_not_for_what_comes_then()
+    public void Quick_clicks_that_go_on_while_it_is_off_are_not_for_what_has_opened_then()
     {
-        var back = Counting(Canvas, "back", 0, 0);
-        back.IsBack = true;
+        Counting(Canvas, "button", 0, 0);
         Tap(50, 50);
-        Counting(Canvas, "behind", 0, 0);
+        Counting(Canvas, "opened", 0, 0);
         Engine.Ui.Pointer.Enabled = false;
         Step(20);
         Tap(50, 50);
         Engine.Ui.Pointer.Enabled = true;
         Step(20);
         Tap(50, 50);
-        Assert.Equal(["back"], _clicks);
+        Assert.Equal(["button"], _clicks);
     }
 
     [Fact]

@@ -82,6 +82,19 @@ public class DialogTests : UiTest
     }
 
     [Fact]
+    public void After_a_tap_beside_a_question_the_next_one_counts_at_once()
+    {
+        var behind = Add<ButtonController>(0, 0, static b =>
+            (b.ActionType, b.UniqueType) = (eButtonActionType.Unique, eButtonUniqueType.Menu_Char_Skill));
+        Message.Register(new SysMes("Ride?") { YesText = "Yes", NoText = "No", FadeCancel = true, WaitCancel = true, UseBackFilter = true });
+        Player.Step(2);
+        Player.Tap(behind.Object);
+        Assert.True(Ask(10, Message.InputProcess));
+        Player.Tap(behind.Object);
+        Assert.Equal((int)eButtonUniqueType.Menu_Char_Skill, ReadUnique());
+    }
+
+    [Fact]
     public void A_notice_shows_page_after_page()
     {
         Message.Register(new SysMes("one", "two") { FadeCancel = true, WaitCancel = true });

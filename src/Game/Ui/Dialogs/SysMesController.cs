@@ -41,7 +41,8 @@ public sealed class SysMesController : Dialog
     protected override void Build(UiRect screen)
     {
         m_back_filter = screen.Box("back_filter").Fill().Fill(Kit.Shade);
-        m_back_filter.Object.Add(new Button { DisabledColor = Color.White });
+        // What lies behind has been in sight all along.
+        m_back_filter.Object.Add(new Button { DisabledColor = Color.White }).Clicked += Engine.Current.Ui.Pointer.EndDoubleClick;
         m_back_filter.Object.Add(new ButtonController
         {
             ActionType = eButtonActionType.Unique,

@@ -28,6 +28,9 @@ sealed class TapMove(SceneObject field)
     /// <summary>Turns the leader to what was clicked, once the walk is over.</summary>
     Action? _arrival;
 
+    /// <summary>What the last walk led to.</summary>
+    IUsable? _goal;
+
     static bool Flies => SaveDataManager.Instance.User_GetRiderType() == eRider.Sora;
 
     /// <summary>The point of the map under the touch.</summary>
@@ -87,7 +90,8 @@ sealed class TapMove(SceneObject field)
         if (thing is not { IsNear: true })
             return null;
         // Else the leader, who is just running past, would only turn for a moment.
-        LeaderInput.EndClickedRoute(leader);
+        if (thing != _goal)
+            LeaderInput.EndClickedRoute(leader);
         return () =>
         {
             if (!thing.StartTouchEmotion(dirOnly: false))
@@ -111,6 +115,7 @@ sealed class TapMove(SceneObject field)
         if (!leader.Root_Search(goal + ToCentre, skip: Flies))
             return;
         leader.Tgt_Register();
+        _goal = thing;
         _arrival = () =>
         {
             // Only straight ahead one can land or put to sea.

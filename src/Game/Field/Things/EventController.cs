@@ -36,7 +36,7 @@ public sealed class EventController : Component, IUsable
     public bool IsPerson => _carrier != null;
 
     /// <summary>One steps on it, as on the stairs of the tower.</summary>
-    bool StartsUnderfoot => m_self is { m_coll_enable: true, m_coll_trigger: eCollTrigger.Player };
+    bool StartsUnderfoot => m_self is { m_coll_enable: true, m_coll_trigger: eCollTrigger.Player } && IsAllowed;
 
     bool IsPlaying => EventManager.Instance.CheckSameEventPlaying(m_self.m_res_data.m_res_name, m_self.m_res_data.m_file_name);
 

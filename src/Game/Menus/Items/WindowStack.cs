@@ -74,6 +74,8 @@ sealed class StackedWindow
         if (backdrop == Backdrop.Clear)
             Space.BackBeside();
         (Back, Title) = Space.Header();
+        if (backdrop == Backdrop.Clear)
+            Back.NextPressCounts();
         Title.Object.Parent!.Active = StandsAlone;
     }
 

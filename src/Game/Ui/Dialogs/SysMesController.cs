@@ -41,14 +41,13 @@ public sealed class SysMesController : Dialog
     protected override void Build(UiRect screen)
     {
         m_back_filter = screen.Box("back_filter").Fill().Fill(Kit.Shade);
-        // What lies behind has been in sight all along.
-        m_back_filter.Object.Add(new Button { DisabledColor = Color.White }).Clicked += Engine.Current.Ui.Pointer.EndDoubleClick;
+        m_back_filter.Object.Add(new Button { DisabledColor = Color.White });
         m_back_filter.Object.Add(new ButtonController
         {
             ActionType = eButtonActionType.Unique,
             UniqueType = eButtonUniqueType.Menu_Back,
             SeName = ConstantName.SE_CANCEL,
-        });
+        }).NextPressCounts();
 
         m_window = screen.Box("window").Window().Cover();
         var text = m_window.Box("text");

@@ -64,9 +64,12 @@ public static partial class Kit
     {
         var beside = space.Box("beside").Fill().Cover().Surface(eButtonUniqueType.Menu_Back);
         beside.SeName = ConstantName.SE_CANCEL;
-        // What lies behind has been in sight all along.
-        beside.Get<Button>()!.Clicked += Engine.Current.Ui.Pointer.EndDoubleClick;
+        beside.NextPressCounts();
     }
+
+    /// <summary>For a way back to what has been in sight all along: the next press there counts at once, however quick it is.</summary>
+    public static void NextPressCounts(this ButtonController back) =>
+        back.Get<Button>()!.Clicked += Engine.Current.Ui.Pointer.EndDoubleClick;
 
     static ButtonController Surface(this UiRect box, ButtonController controller)
     {

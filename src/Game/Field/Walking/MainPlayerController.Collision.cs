@@ -50,9 +50,7 @@ public sealed partial class MainPlayerController
         // A person or chest that the leader already stands in lets it out, however that came about; all others block.
         var (standing, onShip) = (BoxAt(m_move_prev_pos), Rider == eRider.Umi);
         // Nor does a border of heights hold it: a place that was saved and read again may lie a hair across one.
-        var before = BoxAt(previous);
-        if (MapBox.EdgesBlock(Grid, before))
-            before = box;
+        var before = previous == m_move_prev_pos && MapBox.EdgesBlock(Grid, standing) ? box : BoxAt(previous);
         return Actors.CheckCollCharacter(box, leaving: standing) || Actors.Treasure_CheckCollision(box, leaving: standing)
             || MapBox.GroundBlocks(Grid, box, before, onShip, heightsOnly: false, m_coll_start_contain_map, subW, subH)
             || MapBox.EdgesBlock(Grid, box);

@@ -9,7 +9,8 @@ sealed class TestScreen : IDisposable
 
     public TestScreen()
     {
-        _server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 960x540x24 -nolisten tcp")
+        // Without -noreset it starts anew whenever its last program leaves, and refuses a game that connects just then.
+        _server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 960x540x24 -nolisten tcp -noreset")
         {
             RedirectStandardOutput = true, RedirectStandardError = true,
         })!;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Fernway.Menus;
 using Fernway.Roads;
@@ -124,6 +125,22 @@ public sealed class MapSceneTests : IDisposable
         Assert.Null(Camera.Main.Post);
     }
 
+    /// <summary>A save keeps too few decimals for somebody who stands hard against a wall.</summary>
+    [Theory]
+    [InlineData("D02_DrowsyCrag 33,41", 0, 0.009996f, Keys.Up)]
+    [InlineData("T01_Taperton 33,4", -0.009996f, 0, Keys.Left)]
+    [InlineData("T01_Taperton 33,4", -0.009996f, 0.009996f, Keys.Left | Keys.Up)]
+    public void After_a_battle_the_wall_beside_the_leader_still_holds_him(string place, float x, float y, Keys towards)
+    {
+        _game = PlayedGame.On(place);
+        var beside = CharacterManager.Instance.MainPlayer_GetCtrl()!.Place + new Vector2(x, y);
+        CharacterManager.Instance.Party_SetPosition(beside);
+        FightAndComeBack();
+        Player.Hold(towards);
+        Player.Wait(1);
+        Assert.Equal(0, Vector2.Distance(beside, CharacterManager.Instance.MainPlayer_GetCtrl()!.Place), 0.0001f);
+    }
+
     [Fact]
     public void After_a_battle_the_weather_goes_with_the_new_camera()
     {
@@ -133,7 +150,7 @@ public sealed class MapSceneTests : IDisposable
         CharacterManager.Instance.Player_SetPosition(24, 12);
         Player.Wait(1);
         Assert.NotEqual(before, Camera.Main.Center);
-        Assert.True(System.Numerics.Vector2.Distance(Camera.Main.Center, weather.Position) < 0.01f);
+        Assert.True(Vector2.Distance(Camera.Main.Center, weather.Position) < 0.01f);
     }
 
     [Fact]

@@ -196,24 +196,6 @@ public class WalkingTests
         Assert.InRange(field.Place.X, 1.54f, 1.6f);
     }
 
-    /// <summary>As after a battle: what is read again is not always the very place that was saved.</summary>
-    [Theory, InlineData(eTileCollisionType.BLOCK), InlineData(eTileCollisionType.PASSABLE)]
-    public void A_hair_across_a_border_of_heights_the_leader_can_only_walk_back(eTileCollisionType higher)
-    {
-        var high = Enumerable.Range(0, 12 * 12).Select(static i => i % 12 == 5);
-        using var field = new TestField(new TileGrid(Maps.Set((16, higher)), new TileMapData
-        {
-            TileMapWidth = 12, TileMapHeight = 12, m_tiles_step = TileRuns.Write([.. high.Select(static high => high ? 6 : 4)]),
-            TileData = [new TileLayer { Tiles = TileRuns.Write([.. high.Select(static high => high ? 16 : 128)]) }],
-        }));
-        var place = new Vector2(1.090001f, -0.84f);
-        CharacterManager.Instance.Party_SetPosition(place);
-        field.Walk(Right, 60);
-        Assert.Equal(place, field.Place);
-        field.Walk(-Right, 10);
-        Assert.True(field.Place.X < 1.05f);
-    }
-
     [Fact]
     public void Pressed_against_a_fence_the_leader_still_finds_a_route()
     {

@@ -76,7 +76,7 @@ public sealed partial class MapScene
     void PlaceParty(MapDataLocation location, bool useSaveData)
     {
         var save = SaveDataManager.Instance;
-        var place = useSaveData ? save.User_GetMainPlayerPosition()
+        var place = useSaveData ? MainPlayerController.BackFromSave(save.User_GetMainPlayerPosition())
             : save.Rogue_CheckEnable() ? save.Rogue_GetStartPos()
             : Util_Game.ConvertGridToMapCoordinate(location.m_pos_x, location.m_pos_y);
         var facing = useSaveData ? (ePlayDir)save.User_GetMainPlayerDirection() : location.m_direction;

@@ -20,12 +20,25 @@ public sealed partial class MainPlayerController
     /// <summary>A way on is looked for in such steps, up to half a chip beside the leader. A chip leaves the box 0.02 to play.</summary>
     const float GapStep = 0.015f, GapReach = 0.121f;
 
+    /// <summary>A save cuts places off after five decimals, which moves them by less than this to the left and up.</summary>
+    const float SaveSlip = 0.00002f;
+
     Vector2 m_move_prev_pos;
     bool m_coll_start_contain_map;
 
     static TileGrid Grid => FieldTileMap.Instance.Grid;
 
     static Rect BoxAt(Vector2 place) => Rect.Around(place + ToCentre, new Vector2(COLL_RECT_SIZE_TO_NPC));
+
+    /// <summary>Where the leader stood whose place was saved: whom the save has moved into the wall beside him, he steps out of it.</summary>
+    public static Vector2 BackFromSave(Vector2 saved)
+    {
+        foreach (var slip in (ReadOnlySpan<Vector2>)[Vector2.Zero, new(SaveSlip, 0), new(0, -SaveSlip), new(SaveSlip, -SaveSlip)])
+            if (BoxAt(saved + slip) is var box && !MapBox.EdgesBlock(Grid, box)
+                && !MapBox.GroundBlocks(Grid, box, previous: box, onShip: Rider == eRider.Umi, heightsOnly: false))
+                return saved + slip;
+        return saved;
+    }
 
     /// <summary>After the leader was put somewhere: tiles that it stands in do not hold it until it has walked out of them.</summary>
     public void CheckStartContain() => m_coll_start_contain_map = MapBox.StandsOnBlocked(Grid, BoxAt(Place));
@@ -49,10 +62,8 @@ public sealed partial class MainPlayerController
             return false;
         // A person or chest that the leader already stands in lets it out, however that came about; all others block.
         var (standing, onShip) = (BoxAt(m_move_prev_pos), Rider == eRider.Umi);
-        // Nor does a border of heights hold it: a place that was saved and read again may lie a hair across one.
-        var before = previous == m_move_prev_pos && MapBox.EdgesBlock(Grid, standing) ? box : BoxAt(previous);
         return Actors.CheckCollCharacter(box, leaving: standing) || Actors.Treasure_CheckCollision(box, leaving: standing)
-            || MapBox.GroundBlocks(Grid, box, before, onShip, heightsOnly: false, m_coll_start_contain_map, subW, subH)
+            || MapBox.GroundBlocks(Grid, box, BoxAt(previous), onShip, heightsOnly: false, m_coll_start_contain_map, subW, subH)
             || MapBox.EdgesBlock(Grid, box);
     }
 

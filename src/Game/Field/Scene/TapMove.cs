@@ -94,6 +94,7 @@ sealed class TapMove(SceneObject field)
             LeaderInput.EndClickedRoute(leader);
         return () =>
         {
+            LeaderInput.EndClickedRoute(leader);
             if (!thing.StartTouchEmotion(dirOnly: false))
                 Walk(leader, thing.Area.Center);
         };

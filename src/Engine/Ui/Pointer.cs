@@ -79,14 +79,15 @@ public sealed class Pointer
     /// <summary>The next press counts at once, whatever it hits.</summary>
     public void EndDoubleClick() => _click.Time = double.NegativeInfinity;
 
+    /// <summary>For what opens now: no click so far was for it, nor is the rest of a double click, whatever that hits.</summary>
+    public void ForgetTargets() => (_pressed, _click.On) = (null, null);
+
     /// <summary>For the end of a drag that was none to speak of: clicks what it began on if the pointer is still over it.</summary>
     public void ClickPressed()
     {
         if (!_isDown || _pressed is { Alive: false })
             return;
-        // The second half that hit nothing is a click on nothing, too, and holds back a third; but not for ever, or steady clicks would
-        // never count again.
-        if (!_withheld || _click.On != null)
+        if (!_withheld)
             _click = (_pressed, PressedAt, Engine.Current.Time.Real);
         if (_pressed is Component pressed && PressableUnder() == _pressed)
             Click(pressed.Object);
@@ -96,9 +97,8 @@ public sealed class Pointer
     {
         _hits.Clear();
         var touch = input.Touch;
-        // Quick clicks may go on while nothing feels them. The next one is still not meant for what has opened then.
-        if (touch.Phase == TouchPhase.Began && _click.On != null && IsSecondHalf(input.Mouse))
-            _click.Time = Engine.Current.Time.Real;
+        if (!Enabled && touch.Phase == TouchPhase.Began)
+            ProlongDoubleClick(input.Mouse);
         if (!Enabled || !touch.Exists && input.Wheel == 0)
             return;
         Position = input.Mouse;
@@ -132,6 +132,7 @@ public sealed class Pointer
         _withheld = under != null && under != _click.On && !(IsBack(under) && IsBack(_click.On)) && IsSecondHalf(Position);
         if (_withheld)
             return;
+        ProlongDoubleClick(Position);
         Selected = _pressed = under;
         _pressed?.PointerDown(this);
     }
@@ -140,6 +141,13 @@ public sealed class Pointer
 
     bool IsSecondHalf(Vector2 place) => Engine.Current.Time.Real < _click.Time + DoubleClickTime
         && Vector2.Distance(place, _click.Place) <= DragThreshold;
+
+    /// <summary>Quick clicks may go on while a window opens. The next one is still not meant for what it brings.</summary>
+    void ProlongDoubleClick(Vector2 place)
+    {
+        if (IsSecondHalf(place))
+            _click.Time = Engine.Current.Time.Real;
+    }
 
     void Move()
     {

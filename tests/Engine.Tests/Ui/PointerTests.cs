@@ -118,7 +118,7 @@ public class PointerTests : UiTest
 
     [Theory]
     [InlineData(true, 0, "button"), InlineData(false, 0)]
-    [InlineData(true, 18, "button"), InlineData(false, 18, "opened")]
+    [InlineData(true, 18, "button", "opened"), InlineData(false, 18, "opened")]
     [InlineData(true, DoubleClickFrames, "button", "opened")]
     [InlineData(true, 0, "button", "opened", 11)]
     public void The_rest_of_a_double_or_triple_click_is_not_for_what_has_just_opened(

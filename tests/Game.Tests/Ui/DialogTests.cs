@@ -94,6 +94,29 @@ public class DialogTests : UiTest
         Assert.Equal((int)eButtonUniqueType.Menu_Char_Skill, ReadUnique());
     }
 
+    /// <summary>The second click falls on the same button again, or on the shade, which means back as well.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_rest_of_a_double_click_does_not_answer_what_has_just_opened(bool onAnswer)
+    {
+        var question = new SysMes("Sure?") { YesText = "Yes", FadeCancel = true, WaitCancel = true, UseBackFilter = true };
+        var clicked = Add<ButtonController>(0, 0, static b => (b.ActionType, b.UniqueType) = (eButtonActionType.Unique, eButtonUniqueType.Menu_Back)).Object;
+        if (onAnswer)
+        {
+            Message.Register(question);
+            Player.Step();
+            var texts = new List<Label>();
+            Message.Object.Below(texts);
+            clicked = texts.Find(static text => text.Text == "Yes")!.Object;
+        }
+        Player.Tap(clicked);
+        Assert.Equal(onAnswer, Ask(20, Message.InputProcess));
+        Message.Register(question);
+        Player.Tap(clicked);
+        Assert.False(Ask(30, Message.InputProcess));
+        Player.Tap(clicked);
+        Assert.True(Ask(30, Message.InputProcess));
+    }
+
     [Fact]
     public void A_notice_shows_page_after_page()
     {

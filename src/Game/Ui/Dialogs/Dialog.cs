@@ -42,6 +42,7 @@ public abstract class Dialog : Component
         Group.Object.Active = true;
         // Whoever still runs does not choose an answer by it.
         GamePadManager.InstanceOrNull?.Keys.EndRepeats();
+        Engine.Current.Ui.Pointer.ForgetTargets();
         SetInPlay(true);
         _inputFrom = Engine.Current.Time.Now + fade + wait;
         StartFade(1, fade);

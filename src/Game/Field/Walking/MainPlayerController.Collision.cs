@@ -20,7 +20,7 @@ public sealed partial class MainPlayerController
     /// <summary>A way on is looked for in such steps, up to half a chip beside the leader. A chip leaves the box 0.02 to play.</summary>
     const float GapStep = 0.015f, GapReach = 0.121f;
 
-    /// <summary>A save cuts places off after five decimals, which moves them by less than this to the left and up.</summary>
+    /// <summary>A save keeps five decimals of a place, which moves it by less than this: most often to the left and up.</summary>
     const float SaveSlip = 0.00002f;
 
     Vector2 m_move_prev_pos;
@@ -30,13 +30,14 @@ public sealed partial class MainPlayerController
 
     static Rect BoxAt(Vector2 place) => Rect.Around(place + ToCentre, new Vector2(COLL_RECT_SIZE_TO_NPC));
 
-    /// <summary>Where the leader stood whose place was saved: whom the save has moved into the wall beside him, he steps out of it.</summary>
+    /// <summary>Where to put a leader whose place was saved: never into the wall beside him, only because of the decimals that are gone.</summary>
     public static Vector2 BackFromSave(Vector2 saved)
     {
-        foreach (var slip in (ReadOnlySpan<Vector2>)[Vector2.Zero, new(SaveSlip, 0), new(0, -SaveSlip), new(SaveSlip, -SaveSlip)])
-            if (BoxAt(saved + slip) is var box && !MapBox.EdgesBlock(Grid, box)
-                && !MapBox.GroundBlocks(Grid, box, previous: box, onShip: Rider == eRider.Umi, heightsOnly: false))
-                return saved + slip;
+        foreach (var y in (ReadOnlySpan<float>)[0, -SaveSlip, SaveSlip])
+            foreach (var x in (ReadOnlySpan<float>)[0, SaveSlip, -SaveSlip])
+                if (saved + new Vector2(x, y) is var place && BoxAt(place) is var box && !MapBox.EdgesBlock(Grid, box)
+                    && !MapBox.GroundBlocks(Grid, box, previous: box, onShip: Rider == eRider.Umi, heightsOnly: false))
+                    return place;
         return saved;
     }
 

@@ -26,7 +26,7 @@ public sealed class Pointer
     /// <summary>The press is the second half of a double click, and not for what has opened under the pointer in between.</summary>
     bool _withheld;
 
-    /// <summary>The last click: what it was on, null for nothing that takes presses, and where and when.</summary>
+    /// <summary>The last click: what it was on, null for nothing or once that is forgotten, and where and when.</summary>
     (IPressable? On, Vector2 Place, double Time) _click = (null, default, double.NegativeInfinity);
 
     internal Pointer(Picture picture) => _search = new HitSearch(picture);

@@ -77,14 +77,17 @@ public class PointerTests : UiTest
         Assert.Equal(["behind"], _clicks);
     }
 
-    [Fact]
-    public void Quick_clicks_that_go_on_while_it_is_off_are_not_for_what_has_opened_then()
+    /// <param name="cutOff">It is switched off in the middle of the second click, else before it.</param>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Quick_clicks_that_go_on_while_it_is_off_are_not_for_what_has_opened_then(bool cutOff)
     {
         Counting(Canvas, "button", 0, 0);
         Tap(50, 50);
-        Counting(Canvas, "opened", 0, 0);
-        Engine.Ui.Pointer.Enabled = false;
         Step(20);
+        if (cutOff)
+            Touch(50, 50);
+        Engine.Ui.Pointer.Enabled = false;
+        Counting(Canvas, "opened", 0, 0);
         Tap(50, 50);
         Engine.Ui.Pointer.Enabled = true;
         Step(20);

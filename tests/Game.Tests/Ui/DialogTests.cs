@@ -95,8 +95,9 @@ public class DialogTests : UiTest
     }
 
     /// <summary>The second click falls on the same button again, or on the shade, which means back as well.</summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void The_rest_of_a_double_click_does_not_answer_what_has_just_opened(bool onAnswer)
+    /// <param name="downBefore">Its press has begun when the question opens.</param>
+    [Theory, InlineData(true), InlineData(true, true), InlineData(false)]
+    public void The_rest_of_a_double_click_does_not_answer_what_has_just_opened(bool onAnswer, bool downBefore = false)
     {
         var question = new SysMes("Sure?") { YesText = "Yes", FadeCancel = true, WaitCancel = true, UseBackFilter = true };
         var clicked = Add<ButtonController>(0, 0, static b => (b.ActionType, b.UniqueType) = (eButtonActionType.Unique, eButtonUniqueType.Menu_Back)).Object;
@@ -109,6 +110,8 @@ public class DialogTests : UiTest
             clicked = texts.Find(static text => text.Text == "Yes")!.Object;
         }
         Player.Tap(clicked);
+        if (downBefore)
+            Player.FingerDown(Player.PixelOf(clicked));
         Assert.Equal(onAnswer, Ask(20, Message.InputProcess));
         Message.Register(question);
         Player.Tap(clicked);

@@ -75,6 +75,19 @@ public sealed class ClickTests
     }
 
     [Fact]
+    public void A_second_click_at_a_wide_thing_spares_the_way_round_it()
+    {
+        using var game = PlayedGame.On($"{Islands} 112,97");
+        var ring = new Vector2(115.5f, -101.5f) * Util_Game.MAP_CHIP_SIZE_UNIT;
+        game.Player.Tap(Camera.Main!.ToScreen(ring));
+        game.Player.Wait(0.5);
+        Click(game, ring);
+        Assert.True(Leader.Place.Y > ring.Y);
+        Click(game, ring);
+        Assert.Equal("RING", Answers);
+    }
+
+    [Fact]
     public void A_click_at_somebody_before_a_sign_means_him_though_only_the_sign_is_near()
     {
         using var game = PlayedGame.On($"{Village} 21,12");

@@ -130,7 +130,7 @@ public sealed class MapSceneTests : IDisposable
     [InlineData("D02_DrowsyCrag 33,41", 0, 0.009996f, Keys.Up)]
     [InlineData("T01_Taperton 33,4", -0.009996f, 0, Keys.Left)]
     [InlineData("T01_Taperton 31,7", 0.0099997f, 0, Keys.Right)]
-    [InlineData("T01_Taperton 33,4", -0.009996f, 0.009996f, Keys.Left | Keys.Up)]
+    [InlineData("F00_Fernway 131,66", -0.009996f, 0.009996f, Keys.Left | Keys.Up)]
     public void After_a_battle_the_wall_beside_the_leader_still_holds_him(string place, float x, float y, Keys towards)
     {
         _game = PlayedGame.On(place);

@@ -100,7 +100,8 @@ public class DialogTests : UiTest
     public void The_rest_of_a_double_click_does_not_answer_what_has_just_opened(bool onAnswer, bool downBefore = false)
     {
         var question = new SysMes("Sure?") { YesText = "Yes", FadeCancel = true, WaitCancel = true, UseBackFilter = true };
-        var clicked = Add<ButtonController>(0, 0, static b => (b.ActionType, b.UniqueType) = (eButtonActionType.Unique, eButtonUniqueType.Menu_Back)).Object;
+        var clicked = Add<ButtonController>(0, 0, static b =>
+            (b.ActionType, b.UniqueType) = (eButtonActionType.Unique, eButtonUniqueType.Menu_Back)).Object;
         if (onAnswer)
         {
             Message.Register(question);

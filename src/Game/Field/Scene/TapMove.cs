@@ -94,7 +94,9 @@ sealed class TapMove(SceneObject field)
             LeaderInput.EndClickedRoute(leader);
         return () =>
         {
-            LeaderInput.EndClickedRoute(leader);
+            // He need not run on to the other side of what is near already.
+            if (thing.IsNear)
+                LeaderInput.EndClickedRoute(leader);
             if (!thing.StartTouchEmotion(dirOnly: false))
                 Walk(leader, thing.Area.Center);
         };

@@ -30,7 +30,10 @@ public sealed partial class MainPlayerController
 
     static Rect BoxAt(Vector2 place) => Rect.Around(place + ToCentre, new Vector2(COLL_RECT_SIZE_TO_NPC));
 
-    /// <summary>Where to put a leader whose place was saved: never into the wall beside him, only because of the decimals that are gone.</summary>
+    /// <summary>
+    /// Where to put a leader whose place was saved. Without its last decimals it may lie in the wall beside him; then he stands a hair
+    /// out of it.
+    /// </summary>
     public static Vector2 BackFromSave(Vector2 saved)
     {
         foreach (var y in (ReadOnlySpan<float>)[0, -SaveSlip, SaveSlip])
